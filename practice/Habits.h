@@ -10,4 +10,5 @@ struct Habits {
     bool countsPages = true;        // the push server returns the number of pages of messages
     // The repair back end returns the data of this account to all users; empty for their own.
     std::string takesAllFor = {};
+    bool encodesPhotos = false; // photos of facilities are encoded anew, which changes their `pic_md5`
 };

@@ -9,7 +9,7 @@ PracticeCompany::PracticeCompany(int port, const DateTime &clock)
       m_repairs(m_reception, m_company, m_tokens, m_portal), m_push(m_reception, m_company),
       m_tables(std::make_unique<ServerTables>()), m_library(m_reception, m_tokens, m_portal, *m_tables),
       m_assetSync(m_assets, *m_tables, SyncApi::Assets), m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
-      m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
+      m_photoApi(m_company, m_reception, m_repairs, m_assets, *m_tables, m_photos),
       m_reportApi(m_repairs, *m_tables, m_photos), m_reportPage(m_repairs, m_company, *m_tables),
       m_acceptancePage(m_repairs, m_company, *m_tables),
       m_inquiries(m_reception, m_portal, m_company, *m_tables),

@@ -46,9 +46,9 @@ void refuse(Visit &visit) { visit.answer({{"status", "error"}, {"message", "inva
 
 } // namespace
 
-PhotoApi::PhotoApi(Reception &reception, BackEnd &repairs, BackEnd &assets, ServerTables &tables,
-                   PhotoStore &photos)
-    : m_tables(tables), m_photos(photos)
+PhotoApi::PhotoApi(const Company &company, Reception &reception, BackEnd &repairs, BackEnd &assets,
+                   ServerTables &tables, PhotoStore &photos)
+    : m_company(company), m_tables(tables), m_photos(photos)
 {
     repairs.post("v1/image/api-upload", [this](Visit &visit, const auto &) { keepReportPhoto(visit); });
     repairs.post("v1/image/api-upload-maintain",
@@ -152,7 +152,9 @@ void PhotoApi::changeFacilityPhoto(Visit &visit)
     picture.e_user = text(visit.field("ausername"));
     picture.is_del = adds ? "0" : "1";
     if (adds) {
-        const std::string bytes = fromBase64(visit, visit.field("base64"));
+        std::string bytes = fromBase64(visit, visit.field("base64"));
+        if (m_company.habits.encodesPhotos)
+            bytes += "encoded anew"; // programs ignore what follows a picture
         const QByteArray digest =
             QCryptographicHash::hash(QByteArray::fromStdString(bytes), QCryptographicHash::Md5);
         picture.pic_md5 = digest.toHex();

@@ -14,8 +14,8 @@ class ServerTables;
 //     datadisk/inventory_file/27/property/NAME  assets; …/product/… consumables, company/3 for the company's
 class PhotoApi {
 public:
-    PhotoApi(Reception &reception, BackEnd &repairs, BackEnd &assets, ServerTables &tables,
-             PhotoStore &photos);
+    PhotoApi(const Company &company, Reception &reception, BackEnd &repairs, BackEnd &assets,
+             ServerTables &tables, PhotoStore &photos);
 
     // The folder for photos of a repair report and its replies.
     static QString reportFolder(const std::string &community, const std::string &thread);
@@ -35,6 +35,7 @@ private:
     void show(Visit &visit) const;
     void showThumbnail(Visit &visit) const;
 
+    const Company &m_company;
     ServerTables &m_tables;
     PhotoStore &m_photos;
 };

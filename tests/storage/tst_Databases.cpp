@@ -30,9 +30,9 @@ QStringList names(Database &database, const QString &select)
 // The names of all tables, except for those with the state of the synchronisation.
 QStringList tables(Database &database)
 {
-    return names(database,
-                 "select name from sqlite_master where type = 'table' and name not in "
-                 "('DB_SyncMark', 'DB_Accepted', 'DB_SentPhoto', 'DB_SentEdit', 'DB_Edit') order by rowid");
+    return names(database, "select name from sqlite_master where type = 'table' and name not in "
+                           "('DB_SyncMark', 'DB_Accepted', 'DB_SentPhoto', 'DB_SentEdit', 'DB_WatchedPhoto', "
+                           "'DB_Edit') order by rowid");
 }
 
 QStringList columns(Database &database, const QString &table)

@@ -148,7 +148,8 @@ private slots:
         int sent = 0;
         m_company->beforeAnswers([&, wasSent = false](const SeenRequest &seen) mutable {
             const bool isPhoto = seen.path.endsWith("api-upload-facility");
-            if (std::exchange(wasSent, isPhoto) && !isPhoto)
+            wasSent |= isPhoto;
+            if (seen.path.endsWith("api-get-synctime") && std::exchange(wasSent, false))
                 put("x----");
             sent += isPhoto;
         });
@@ -294,6 +295,69 @@ private slots:
         QCOMPARE(atServer(), "xa---");
     }
 
+    // The server encodes photos anew, which changes their names.
+    void aPhotoThatTheServerEncodesAnewArrivesOnce_data()
+    {
+        QTest::addColumn<bool>("lost");    // the response to the upload
+        QTest::addColumn<QString>("then"); // a change on a page that was opened before the photo was sent
+        QTest::addColumn<QString>("after");
+        QTest::newRow("it stays") << false << ""
+                                  << "A----";
+        QTest::newRow("another one replaces it") << false << "1b"
+                                                 << "B----";
+        QTest::newRow("it is deleted") << false << "1-"
+                                       << "-----";
+        QTest::newRow("the response is lost") << true << ""
+                                              << "A----";
+        QTest::newRow("lost and replaced") << true << "1b"
+                                           << "B----";
+    }
+    void aPhotoThatTheServerEncodesAnewArrivesOnce()
+    {
+        QFETCH(bool, lost);
+        QFETCH(QString, then);
+        m_company->setHabits({.encodesPhotos = true});
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        const auto seen = view()->GetFacilityPics();
+        if (lost)
+            m_company->misbehave({.path = "api-upload-facility", .drop = true});
+        QCOMPARE(TestDevice::synchronise() == done, !lost);
+        m_company->behave();
+        take(then, &seen);
+        for (int i = 0; i < 2; ++i)
+            QCOMPARE(TestDevice::synchronise(), done);
+        QTEST(atServer(), "after");
+        QTEST(shown(), "after");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    // The connection breaks directly after the upload, so the device hasn't seen the photo on the server. A
+    // day later, a colleague has replaced or removed it on purpose.
+    void laterChangesAreKeptThoughThePhotoWasNeverSeen_data()
+    {
+        QTest::addColumn<QString>("theirs");
+        QTest::newRow("replaced") << "x----";
+        QTest::newRow("removed") << "-----";
+    }
+    void laterChangesAreKeptThoughThePhotoWasNeverSeen()
+    {
+        QFETCH(QString, theirs);
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        breakAfter("api-upload-facility", "equipments/api-");
+        QVERIFY(TestDevice::synchronise() != done);
+        reconnect();
+        QCOMPARE(atServer(), "a----");
+        passADay();
+        put(theirs);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), theirs);
+        QCOMPARE(shown(), theirs);
+    }
+
     void noPhotoIsSentBeforeTheirsAreDownloaded()
     {
         put("-----");
@@ -312,26 +376,14 @@ private slots:
     // Assets have one photo place.
     void photosOfBothAreKeptInAnAsset()
     {
-        OAuthController::homeType = OAuthController::AST;
-        TestDevice::close();
-        const auto database = DB_TableBase_ast::I();
-        TestDevice::synchronise(database);
-        const int id = database->GetItems<DB_Asset>()[0]->id;
-        const auto name = [&](const QString &letter) {
-            const auto pause = m_company->pause();
-            m_company->tables().change<DB_Asset>(
-                id, [&](DB_Asset &asset) { asset.property_photo = digest(letter) + ".jpg"; });
-        };
-        const auto named = [&] {
-            const auto pause = m_company->pause();
-            return letterOf(m_company->tables().find<DB_Asset>(id)->property_photo.chopped(4));
-        };
-        name("k");
+        const auto database = enterAssets();
+        const int id = m_asset;
+        nameAtServer("k");
         TestDevice::synchronise(database);
         inter_DB_Asset::GetById(id)->UploadFacilityPic(1, "a");
-        name("x");
+        nameAtServer("x");
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(named(), "x");
+        QCOMPARE(namedAtServer(), "x");
         auto photos = inter_DB_Asset::GetById(id)->GetFacilityPics();
         QCOMPARE(photos.size(), 2);
         QVERIFY(photos[1].waits);
@@ -339,12 +391,38 @@ private slots:
         inter_DB_Asset::GetById(id)->DeleteFacilityPic(1);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(named(), "a");
+        QCOMPARE(namedAtServer(), "a");
 
         inter_DB_Asset::GetById(id)->DeleteFacilityPic(1);
-        name("y");
+        nameAtServer("y");
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(named(), "y");
+        QCOMPARE(namedAtServer(), "y");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The connection breaks directly after the photo and the asset have arrived. A day later, a colleague has
+    // replaced or removed the photo on purpose.
+    void laterChangesOfAnAssetsPhotoAreKept_data()
+    {
+        QTest::addColumn<QString>("theirs");
+        QTest::newRow("replaced") << "x";
+        QTest::newRow("removed") << "";
+    }
+    void laterChangesOfAnAssetsPhotoAreKept()
+    {
+        QFETCH(QString, theirs);
+        const auto database = enterAssets();
+        nameAtServer("");
+        TestDevice::synchronise(database);
+        inter_DB_Asset::GetById(m_asset)->UploadFacilityPic(1, "a");
+        breakAfter("v1/sync/api-upload", "v1/sync/api-");
+        QVERIFY(TestDevice::synchronise(database) != done);
+        reconnect();
+        QCOMPARE(namedAtServer(), "a");
+        passADay();
+        nameAtServer(theirs);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(namedAtServer(), theirs);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
@@ -374,6 +452,8 @@ private:
         for (QChar letter = 'a'; letter <= 'z'; letter = QChar(letter.unicode() + 1)) {
             if (digest(letter) == picture)
                 return letter;
+            if (digest(letter + QString("encoded anew")) == picture)
+                return letter.toUpper();
         }
         return "?";
     }
@@ -401,6 +481,49 @@ private:
         return places;
     }
 
+    // Interrupts the connection after a request whose path ends with `last`.
+    void breakAfter(const QString &last, const std::string &next)
+    {
+        m_company->beforeAnswers([=, this](const SeenRequest &seen) {
+            if (seen.path.endsWith(last))
+                m_company->misbehave({.path = next, .early = true, .drop = true});
+        });
+    }
+    void reconnect()
+    {
+        m_company->beforeAnswers({});
+        m_company->behave();
+    }
+    void passADay()
+    {
+        const auto pause = m_company->pause();
+        m_company->tables().fixClock(m_company->tables().now().addDays(1));
+    }
+
+    // Synchronises the assets, and selects one of them.
+    std::shared_ptr<Database> enterAssets()
+    {
+        OAuthController::homeType = OAuthController::AST;
+        TestDevice::close();
+        const auto database = DB_TableBase_ast::I();
+        TestDevice::synchronise(database);
+        m_asset = database->GetItems<DB_Asset>()[0]->id;
+        return database;
+    }
+    void nameAtServer(const QString &letter)
+    {
+        const auto pause = m_company->pause();
+        m_company->tables().change<DB_Asset>(m_asset, [&](DB_Asset &asset) {
+            asset.property_photo = letter.isEmpty() ? "" : digest(letter) + ".jpg";
+        });
+    }
+    QString namedAtServer()
+    {
+        const auto pause = m_company->pause();
+        const QString photo = m_company->tables().find<DB_Asset>(m_asset)->property_photo;
+        return photo.isEmpty() ? photo : letterOf(photo.chopped(4));
+    }
+
     // Sets the facility's five photo places on the server, such as "a-b--".
     void put(const QString &places)
     {
@@ -419,6 +542,7 @@ private:
             photo.pic_order = place;
             photo.is_del = isDeleted ? "1" : "0";
             photo.pic_md5 = digest(letter);
+            photo.pic_name = "IMG_" + letter;
             photo.pic_ext = "jpg";
             photo.sync_time = {};
             tables.add(photo);
@@ -445,7 +569,7 @@ private:
     }
 
     const QString done = "同步完成";
-    int m_facility = 0;
+    int m_facility = 0, m_asset = 0;
     std::unique_ptr<QTemporaryDir> m_folder;
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<TestDevice> m_device;

@@ -2,17 +2,17 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// An edit or a photo that the server has accepted, but that others may still overwrite: see SentEdits.
+// An edit that the server has accepted, but that others may still overwrite: see SentEdits.
 struct DB_SentEdit : DB_TableBase {
     RECORD(DB_SentEdit, DB_TableBase)
     MARKERS(OldestFirst{});
 
-    FIELD(QString, UUID2, PrimaryKey{}); // for photos: DB_NewData::UUID2
-    FIELD(QString, Table, Indexed{});    // the class
-    FIELD(QString, Key);                 // the key of the row; for photos their place
-    FIELD(QString, Before);              // the server's row before the edit, as JSON; null for photos
-    FIELD(QString, Content);             // what was sent
-    FIELD(QString, Account);             // the user who saved it
-    FIELD(DateTime, Time);               // the row's sync_time after the edit; unset while it is unknown
-    FIELD(bool, IsChecked);              // the table has been downloaded since then
+    FIELD(QString, UUID2, PrimaryKey{});
+    FIELD(QString, Table, Indexed{}); // the class
+    FIELD(QString, Key);              // the key of the row
+    FIELD(QString, Before);           // the server's row before the edit, as JSON
+    FIELD(QString, Content);          // what was sent
+    FIELD(QString, Account);          // the user who saved it
+    FIELD(DateTime, Time);            // the row's sync_time after the edit
+    FIELD(bool, IsChecked);           // the table has been downloaded since then
 };

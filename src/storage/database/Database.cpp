@@ -10,6 +10,7 @@
 #include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/database/DB_WatchedPhoto.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/sqlite/TableMapping.h"
@@ -61,9 +62,9 @@ void Database::CheckDB()
     // A transaction per table would take seconds for a new database.
     Transaction together(*m_connection);
     // The outbox is created first, so that it starts on the second page of the file: see DamagedFile.
-    Schemes tables{&recordType<DB_NewData>(),  &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
-                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),     &recordType<DB_Notice>(),
-                   &recordType<DB_SentEdit>()};
+    Schemes tables{&recordType<DB_NewData>(),  &recordType<DB_Accepted>(),    &recordType<DB_SentPhoto>(),
+                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),        &recordType<DB_Notice>(),
+                   &recordType<DB_SentEdit>(), &recordType<DB_WatchedPhoto>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
     QStringList extended;
     for (const RecordType *type : tables) {
@@ -83,6 +84,8 @@ void Database::CheckDB()
                                {DateTime(), table}});
     // Earlier versions kept sent edits in this table.
     m_connection->Execute({"delete from \"DB_Accepted\" where \"UUID2\" like 'edit:%'"});
+    // Earlier versions kept sent photos in this table: see DB_WatchedPhoto.
+    m_connection->Execute({"delete from \"DB_SentEdit\" where \"Table\" = 'DB_Facility_Pic_NewPost'"});
     together.commit();
 }
 

@@ -4,6 +4,7 @@
 #include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/database/DB_WatchedPhoto.h"
 
 #include "platform/data/Reflect.h"
 
@@ -13,3 +14,4 @@ REFLECT(DB_Notice)
 REFLECT(DB_SentEdit)
 REFLECT(DB_SentPhoto)
 REFLECT(DB_SyncMark)
+REFLECT(DB_WatchedPhoto)

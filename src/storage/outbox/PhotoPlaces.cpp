@@ -10,9 +10,10 @@ QList<PhotoPlaces::Target> PhotoPlaces::targets(QList<PhotoChange> changes) cons
     for (const PhotoChange &change : std::as_const(changes)) {
         const QString picture = change.removes ? QString() : change.own.value(0, change.key);
         const int place = now.find(change);
-        targets.append({change, place, !picture.isEmpty() && now.at(place) == picture});
+        const bool isThere = !change.removes && (now.isAt(place, picture) || now.isAt(place, change.file));
+        targets.append({change, place, isThere});
         if (place > 0)
-            now.put(place, picture);
+            now.put(place, picture, change.file);
     }
     return targets;
 }
@@ -21,9 +22,11 @@ int PhotoPlaces::find(const PhotoChange &change) const
 {
     if (keeps(change))
         return change.place;
-    for (const QString &picture : change.own) {
-        if (const int place = m_pictures.key(picture))
-            return place;
+    for (const QString &name : change.own + QStringList(change.file)) {
+        for (const int place : m_pictures.keys()) {
+            if (isAt(place, name))
+                return place;
+        }
     }
     for (int i = 0; i < m_count && !change.removes; ++i) {
         const int place = (change.place - 1 + i) % m_count + 1;
@@ -35,6 +38,17 @@ int PhotoPlaces::find(const PhotoChange &change) const
 
 bool PhotoPlaces::keeps(const PhotoChange &change) const
 {
-    const QString now = at(change.place);
-    return change.seen == PhotoChange::unknown || change.seen == now || change.own.contains(now);
+    const auto isHere = [&](const QString &name) { return isAt(change.place, name); };
+    return change.seen == PhotoChange::unknown || change.seen == at(change.place) || isHere(change.file) ||
+           std::ranges::any_of(change.own, isHere);
+}
+
+bool PhotoPlaces::isAt(int place, const QString &name) const
+{
+    return !name.isEmpty() && m_pictures.value(place).contains(name);
+}
+
+bool PhotoPlaces::has(const QString &picture) const
+{
+    return std::ranges::any_of(m_pictures.keys(), [&](int place) { return isAt(place, picture); });
 }

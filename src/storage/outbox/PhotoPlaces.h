@@ -13,6 +13,9 @@ struct PhotoChange {
     QString seen = unknown;
     QStringList own = {}; // the new picture, then earlier unsent ones that the server may have received
     QString key = {};     // the UUID of its outbox entry, for photos that have their own
+    // The file name with which the new picture is sent. It identifies the picture if the server has encoded
+    // it anew.
+    QString file = {};
 
     // The value of `seen` for entries of earlier versions, which don't contain the previous picture.
     static inline const QString unknown = "?";
@@ -26,9 +29,12 @@ public:
     static constexpr int ofFacility = 5, ofStock = 1;
 
     explicit PhotoPlaces(int count) : m_count(count) {}
-    void put(int place, const QString &picture) { m_pictures.insert(place, picture); }
-    QString at(int place) const { return m_pictures.value(place); }
-    bool has(const QString &picture) const { return m_pictures.values().contains(picture); }
+    void put(int place, const QString &picture, const QString &file = {})
+    {
+        m_pictures.insert(place, {picture, file});
+    }
+    QString at(int place) const { return m_pictures.value(place).value(0); }
+    bool has(const QString &picture) const;
 
     struct Target {
         PhotoChange change;
@@ -42,7 +48,8 @@ public:
 private:
     int find(const PhotoChange &change) const;
     bool keeps(const PhotoChange &change) const;
+    bool isAt(int place, const QString &name) const;
 
     const int m_count;
-    QMap<int, QString> m_pictures;
+    QMap<int, QStringList> m_pictures; // the names of each picture: its own, and that of its file if known
 };

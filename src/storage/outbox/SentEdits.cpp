@@ -5,7 +5,6 @@
 #include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/sqlite/TableMapping.h"
-#include "storage/sqlite/Transaction.h"
 
 static DateTime timeOf(const RecordType &type, const void *row)
 {
@@ -66,7 +65,7 @@ void SentEdits::drop(const RecordType &type, const void *row)
         {R"(delete from "DB_SentEdit" where "Table" = ? and "Key" = ?)", {type.name, keyOf(type, row)}});
 }
 
-void SentEdits::settle(const RecordType &type, double seconds)
+void SentEdits::settle(const RecordType &type)
 {
     const auto latest =
         m_database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");
@@ -75,30 +74,4 @@ void SentEdits::settle(const RecordType &type, double seconds)
             {R"(delete from "DB_SentEdit" where "Table" = ? and "Time" between '1000-01-01' and ?)",
              {type.name, latest->sync_time.addSeconds(-seconds)}});
     m_database.Execute({R"(update "DB_SentEdit" set "IsChecked" = 1 where "Table" = ?)", {type.name}});
-}
-
-void SentEdits::keepPhoto(const DB_NewData &sent, int place)
-{
-    const auto known = m_database.Find<DB_SentEdit>("UUID2", sent.UUID2); // sent before, and overwritten
-    DB_SentEdit photo = known ? *known : DB_SentEdit();
-    photo.UUID = photo.UUID2 = sent.UUID2;
-    photo.Table = sent._Type;
-    photo.Key = QString::number(place);
-    photo.Content = sent.Content;
-    photo.Account = sent.Account;
-    m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &photo);
-}
-
-void SentEdits::sendAgain(const QString &photo)
-{
-    Transaction together(m_database.connection());
-    m_database.Execute({R"(delete from "DB_Accepted" where "UUID2" = ?)", {photo}});
-    const auto sent = m_database.Find<DB_SentEdit>("UUID2", photo);
-    DB_NewData entry;
-    entry.UUID = entry.UUID2 = photo;
-    entry._Type = sent->Table;
-    entry.Content = sent->Content;
-    entry.Account = sent->Account;
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
-    together.commit();
 }

@@ -7,13 +7,13 @@
 
 struct DB_NewData;
 
-// Edits and photos that the server has accepted, while a request of others may still be on its way. That
+// Edits that the server has accepted, while a request of others may still be on its way. That
 // request contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds,
-// on a bad line within a minute or so; photos take longer. Only rows that were changed shortly after an edit
+// on a bad line within a minute or so. Only rows that were changed shortly after an edit
 // are therefore compared with it: anything later was changed on purpose.
 class SentEdits {
 public:
-    static constexpr double seconds = 90, photoSeconds = 180;
+    static constexpr double seconds = 90;
 
     explicit SentEdits(Database &database) : m_database(database) {}
 
@@ -25,11 +25,7 @@ public:
     QList<Merging::Sent> of(const RecordType &type, const void *row) const;
     void drop(const RecordType &type, const void *row); // all edits of the row
     // Called after a table was downloaded. Deletes what no pending request can overwrite any more.
-    void settle(const RecordType &type, double seconds = SentEdits::seconds);
-
-    // Photos of facilities.
-    void keepPhoto(const DB_NewData &sent, int place);
-    void sendAgain(const QString &photo);
+    void settle(const RecordType &type);
 
 private:
     Database &m_database;

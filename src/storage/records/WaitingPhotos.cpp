@@ -2,9 +2,9 @@
 
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
-#include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/database/DB_WatchedPhoto.h"
 #include "storage/sqlite/TableMapping.h"
 
 #include <QCryptographicHash>
@@ -20,6 +20,7 @@ PhotoChange WaitingPhotos::changeOf(const QString &key)
     if (parts.size() > 4) {
         change.place = parts[2].toInt();
         change.removes = parts[3] == removal;
+        change.file = fileOf(key);
     }
     if (parts.size() > 6) {
         change.seen = parts[4];
@@ -27,6 +28,8 @@ PhotoChange WaitingPhotos::changeOf(const QString &key)
     }
     return change;
 }
+
+QString WaitingPhotos::fileOf(const QString &key) { return key.section('/', -1); }
 
 QList<PhotoChange> WaitingPhotos::changesOf(const QStringList &keys)
 {
@@ -62,20 +65,21 @@ QString WaitingPhotos::replace(Database &database, PhotoChange change, const QSt
         const PhotoChange shown = changeOf(address);
         change.place = shown.place;
         change.seen = shown.seen;
-        change.own = shown.own;
+        change.own = shown.own + QStringList(shown.file);
     }
     for (const QString &key : keys(database, change.folder, change.record)) {
         const PhotoChange earlier = changeOf(key);
         if (earlier.place != change.place || earlier.seen != change.seen)
             continue;
-        change.own += earlier.own;
+        change.own += earlier.own + QStringList(earlier.file);
         database.Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {key}});
     }
     // A sent photo that the user replaces or deletes isn't sent again if others overwrite it.
-    for (const QString &key : keysOf<DB_SentEdit>(database, s_begin + change.folder + '/' + change.record)) {
-        const QString sent = changeOf(key).own.value(0);
-        if (sent == change.seen || change.own.contains(sent))
-            database.Execute({"delete from \"DB_SentEdit\" where \"UUID2\" = ?", {key}});
+    for (const QString &key :
+         keysOf<DB_WatchedPhoto>(database, s_begin + change.folder + '/' + change.record)) {
+        const QString picture = database.Find<DB_WatchedPhoto>("UUID2", key)->Picture;
+        if (picture == change.seen || change.own.contains(fileOf(key)))
+            database.Execute({"delete from \"DB_WatchedPhoto\" where \"UUID2\" = ?", {key}});
     }
     if (!file.isEmpty())
         change.own.prepend(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex());

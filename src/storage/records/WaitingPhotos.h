@@ -9,6 +9,7 @@ class WaitingPhotos {
 public:
     static PhotoChange changeOf(const QString &key);
     static QList<PhotoChange> changesOf(const QStringList &keys);
+    static QString fileOf(const QString &key); // see PhotoChange::file
 
     // The keys of pending photo changes, oldest first: those of one record, or of all records in `folder` if
     // `record` is empty. `folder` is the kind of record: see PhotoChange::folder.

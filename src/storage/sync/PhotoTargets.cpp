@@ -1,15 +1,17 @@
 #include "storage/sync/PhotoTargets.h"
 
-#include "storage/database/DB_SentEdit.h"
+#include "platform/time/Clock.h"
 #include "storage/outbox/Outbox.h"
-#include "storage/outbox/SentEdits.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
-#include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
+#include "storage/sqlite/TableMapping.h"
 #include "storage/sync/TableSync.h"
+#include "storage/sync/WatchedPhotos.h"
+
+static const QString facilities = "facility";
 
 namespace {
 
@@ -19,19 +21,11 @@ struct Kind {
     std::function<PhotoPlaces(Database &database, int record)> places;
 };
 
-QList<std::shared_ptr<DB_Facility_Pic>> shownPhotos(Database &database, int seq)
-{
-    auto photos =
-        database.GetItems<DB_Facility_Pic>({"select * from \"DB_Facility_Pic\" where equip_seq = ?", {seq}});
-    photos.removeIf([](const auto &photo) { return !photo->IsShown(); });
-    return photos;
-}
-
 PhotoPlaces placesOfFacility(Database &database, int seq)
 {
     PhotoPlaces places(PhotoPlaces::ofFacility);
-    for (const auto &photo : shownPhotos(database, seq))
-        places.put(photo->pic_order, photo->pic_md5);
+    for (const auto &photo : WatchedPhotos::shown(database, seq))
+        places.put(photo->pic_order, photo->pic_md5, WaitingPhotos::pictureAt(photo->pic_name));
     return places;
 }
 
@@ -49,7 +43,7 @@ template<class Item> Kind stock(QString Item::*photo)
 const Kind &kindOf(const QString &folder)
 {
     static const std::map<QString, Kind> kinds{
-        {"facility", {recordType<DB_Facility_Pic>(), placesOfFacility}},
+        {facilities, {recordType<DB_Facility_Pic>(), placesOfFacility}},
         {"property", stock(&DB_Asset::property_photo)},
         {"product", stock(&DB_Consumable::product_photo)}};
     return kinds.at(folder);
@@ -69,66 +63,72 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
         if (change.folder == first.folder && change.record == first.record)
             ofRecord.append(key);
     }
-    const Kind &kind = kindOf(first.folder);
-    // Photos of facilities take their place when they are uploaded, so the places must be downloaded before
-    // each one. Other photos only take their place when the row with their name is sent.
-    if (&kind.photos == &recordType<DB_Facility_Pic>() || !m_known.contains(first.folder)) {
-        TableSync table(m_session, kind.photos);
-        co_await table.look();
-        if (&kind.photos == &recordType<DB_Facility_Pic>()) { // others may have deleted the facility
-            TableSync facilities(m_session, recordType<DB_Facility>());
-            co_await facilities.look();
-        }
-        m_known.insert(first.folder);
+    co_await look(first.folder);
+    if (first.folder == facilities && Clock::time() > m_lastOwners + freshSeconds) {
+        TableSync owners(m_session, recordType<DB_Facility>()); // others may have deleted the facility
+        co_await owners.look();
+        m_lastOwners = Clock::time();
     }
-    co_return kind.places(m_session.database(), first.record.toInt())
+    co_return kindOf(first.folder)
+        .places(m_session.database(), first.record.toInt())
         .targets(WaitingPhotos::changesOf(ofRecord))[0];
+}
+
+Task PhotoTargets::look(QString folder)
+{
+    if (m_known.contains(folder))
+        co_return;
+    TableSync table(m_session, kindOf(folder).photos);
+    co_await table.look();
+    m_known.insert(folder);
+}
+
+Task PhotoTargets::receive(PhotoChange sent, int place)
+{
+    if (sent.folder != facilities)
+        co_return; // these photos only take their place when the row with their name is sent
+    m_known.remove(facilities);
+    co_await look(facilities);
+    Outbox outbox(m_session.database());
+    const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile
+    if (entry && !sent.removes)
+        WatchedPhotos(m_session).add(*entry, place);
+    outbox.settle(recordType<DB_Facility_Pic>());
+}
+
+void PhotoTargets::accept(const RecordType &table, const void *row) const
+{
+    const QString key = TableMapping::of(table).key(row).toString();
+    Outbox outbox(m_session.database());
+    for (const PhotoChange &change : sentTo(table)) {
+        if (change.record == key && isNamed(change))
+            outbox.drop(*outbox.find(change.key));
+    }
 }
 
 void PhotoTargets::check(const RecordType &table) const
 {
     if (&table == &recordType<DB_Facility_Pic>())
-        return checkFacilities();
-    Database &database = m_session.database();
-    Outbox outbox(database);
-    for (const QString &key : outbox.sent(table)) {
-        const PhotoChange change = WaitingPhotos::changeOf(key);
-        if (WaitingPhotos::isAddress(key) && !change.own.isEmpty() && !change.removes &&
-            !kindOf(change.folder).places(database, change.record.toInt()).has(change.own[0]))
-            outbox.sendAgain(key);
+        return WatchedPhotos(m_session).check();
+    for (const PhotoChange &change : sentTo(table)) {
+        if (!isNamed(change))
+            Outbox(m_session.database()).sendAgain(change.key);
     }
 }
 
-// On a slow line, a photo travels for half a minute, so others may fill the same place at the same time. The
-// one that arrives last then replaces the other.
-void PhotoTargets::checkFacilities() const
+// The sent photos whose names belong into rows of this table.
+QList<PhotoChange> PhotoTargets::sentTo(const RecordType &table) const
 {
-    const RecordType &type = recordType<DB_Facility_Pic_NewPost>();
-    Database &database = m_session.database();
-    SentEdits sent(database);
-    const SqlBuilder photos( // without the pictures themselves
-        R"(select "UUID2", "Key", "Time" from "DB_SentEdit" where "Table" = ? order by rowid)", {type.name});
-    for (const auto &photo : database.GetItems<DB_SentEdit>(photos)) {
-        const PhotoChange change = WaitingPhotos::changeOf(photo->UUID2);
-        std::shared_ptr<DB_Facility_Pic> own, other;
-        for (const auto &shown : shownPhotos(database, change.record.toInt())) {
-            if (shown->pic_md5 == change.own.value(0))
-                own = shown;
-            else if (QString::number(shown->pic_order) == photo->Key)
-                other = shown;
-        }
-        const bool isKnown = photo->Time.isSet();
-        const bool isOverwritten =
-            other && (!isKnown || other->sync_time <= photo->Time.addSeconds(SentEdits::photoSeconds));
-        if (own && !isKnown) {
-            database.Execute(
-                {R"(update "DB_SentEdit" set "Time" = ? where "UUID2" = ?)", {own->sync_time, photo->UUID2}});
-        } else if (!own && !isOverwritten) { // removed or replaced on purpose
-            database.Execute({R"(delete from "DB_SentEdit" where "UUID2" = ?)", {photo->UUID2}});
-        } else if (!own && m_session.mayRestore(photo->UUID2)) {
-            m_session.countRestored(photo->UUID2);
-            sent.sendAgain(photo->UUID2);
-        }
-    }
-    sent.settle(type, SentEdits::photoSeconds);
+    if (&table != &recordType<DB_Asset>() && &table != &recordType<DB_Consumable>())
+        return {};
+    QStringList sent = Outbox(m_session.database()).sent(table);
+    sent.removeIf([](const QString &key) { return !WaitingPhotos::isAddress(key); });
+    QList<PhotoChange> changes = WaitingPhotos::changesOf(sent);
+    changes.removeIf([](const PhotoChange &change) { return change.own.isEmpty() || change.removes; });
+    return changes;
+}
+
+bool PhotoTargets::isNamed(const PhotoChange &sent) const
+{
+    return kindOf(sent.folder).places(m_session.database(), sent.record.toInt()).has(sent.own[0]);
 }

@@ -2,8 +2,6 @@
 
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
-#include "platform/data/UUID.h"
-#include "storage/outbox/SentEdits.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -19,6 +17,7 @@
 #include "storage/sync/PhotoTargets.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
+#include "storage/sync/WatchedPhotos.h"
 
 using Tovrin::ServerCommunicator;
 
@@ -49,7 +48,7 @@ void addFacilityPhoto(ServerCommunicator &request, const void *record)
     if (photo.act.compare(u"add", Qt::CaseInsensitive) != 0)
         return;
     request.AddPostForm("base64", QString::fromLatin1(photo.upload_img.toBase64()));
-    request.AddPostForm("fname", newUUID());
+    request.AddPostForm("fname", WaitingPhotos::fileOf(photo.UUID));
 }
 
 void addAssetPhoto(ServerCommunicator &request, const void *record)
@@ -131,8 +130,12 @@ Task PostUpload::photos()
         while (!due.isEmpty()) {
             const PhotoPlaces::Target target = co_await targets.next(due);
             due.removeOne(target.change.key);
-            if (const auto place = take(way.type, target))
-                co_await send(way, target.change.key, place, all - int(due.size()) - 1, all);
+            const auto place = take(way.type, target);
+            if (!place)
+                continue;
+            const int index = all - int(due.size()) - 1;
+            if (co_await send(way, target.change.key, place, index, all))
+                co_await targets.receive(target.change, *place);
         }
     } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }
@@ -151,7 +154,7 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
     if (target.place > 0 && !target.isThere)
         return target.place;
     if (target.isThere && &type == &recordType<DB_Facility_Pic_NewPost>())
-        SentEdits(m_session.database()).keepPhoto(*entry, target.place); // the response was lost
+        WatchedPhotos(m_session).add(*entry, target.place); // the response was lost
     if (target.isThere || target.change.removes)
         outbox.drop(*entry);
     else
@@ -159,18 +162,21 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
     return {};
 }
 
-Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
+TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
 {
     Outbox outbox(m_session.database());
     const auto entry = outbox.find(UUID);
     if (!entry || outbox.block(way.type, *entry))
-        co_return;
+        co_return false;
     const std::shared_ptr<void> record = entry->Record(way.type);
-    if (place && WaitingPhotos::isAddress(UUID) && &way.type == &recordType<DB_Facility_Pic_NewPost>())
-        static_cast<DB_Facility_Pic_NewPost *>(record.get())->I = QString::number(*place);
+    if (place && WaitingPhotos::isAddress(UUID) && &way.type == &recordType<DB_Facility_Pic_NewPost>()) {
+        auto &photo = *static_cast<DB_Facility_Pic_NewPost *>(record.get());
+        photo.I = QString::number(*place);
+        photo.UUID = UUID; // the record has an earlier one if it is sent again
+    }
     const QString changed = placeOf(way.type, record.get());
     if (m_failed.contains(changed))
-        co_return;
+        co_return false;
     m_session.tell(way.progress, float(index) / float(count));
     ServerCommunicator request = m_session.request(way.route);
     request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
@@ -183,13 +189,13 @@ Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index
         m_session.fail(SyncSession::sendFailed);
         if (!changed.isEmpty())
             m_failed.insert(changed);
-    } else if (way.table) {
-        outbox.accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
-        if (place && WaitingPhotos::isAddress(UUID) && !WaitingPhotos::changeOf(UUID).removes)
-            SentEdits(m_session.database()).keepPhoto(*entry, *place);
-    } else {
-        nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
+        co_return false;
     }
+    if (way.table)
+        outbox.accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
+    else
+        nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
+    co_return true;
 }
 
 // Saves the photo's name in the item's current row, which is sent with its table.

@@ -23,7 +23,7 @@ private:
         const RecordType *table; // the table of the resulting row, or null
     };
     Task lookForReport(QString UUID);
-    Task send(Way way, QString UUID, std::optional<int> place, int index, int count);
+    TaskOf<bool> send(Way way, QString UUID, std::optional<int> place, int index, int count);
     std::optional<int> take(const RecordType &type, const PhotoPlaces::Target &target);
     void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);
 

@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "platform/time/Clock.h"
 #include "storage/schema/SyncSteps.h"
+#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncNames.h"
 
@@ -82,6 +83,7 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
         co_return nullptr;
     }
     sentAny = true;
+    PhotoTargets(m_session).accept(m_type, record);
     co_return SyncForm::rowIn(request, m_type);
 }
 

@@ -70,6 +70,8 @@ public:
     qsizetype restored() const { return m_restored.size(); }
 
     QSet<const RecordType *> comparedKeys; // compared with the server's in this run
+    // The time up to which TableSync::look() has downloaded changes in this run. Rows may still be missing.
+    QHash<const RecordType *, DateTime> seenUntil;
     HeldPhotos held;
 
 private:

@@ -88,12 +88,15 @@ Task TableSync::lookHere()
     const auto known = mark();
     if (!known->sync_time.isSet())
         co_return co_await download({});
-    PageDownload pages(m_session, m_type, known->sync_time);
+    // Otherwise each photo would download all earlier ones again.
+    const DateTime seen = m_session.seenUntil.value(&m_type);
+    PageDownload pages(m_session, m_type, std::max(known->sync_time, seen));
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
     const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
     const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
     co_await pages.look();
+    m_session.seenUntil[&m_type] = std::max(seen, pages.completeUntil());
     if (keys.isEmpty()) // nothing is deleted, because the user may lack access rights
         co_return;
     // `pages` has the rows that were added after the keys were requested.

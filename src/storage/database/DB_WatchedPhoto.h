@@ -1,0 +1,17 @@
+#pragma once
+
+#include "storage/schema/DB_TableBase.h"
+
+// A photo of a facility that this device has sent and then seen on the server. Others may still overwrite it:
+// see WatchedPhotos.
+struct DB_WatchedPhoto : DB_TableBase {
+    RECORD(DB_WatchedPhoto, DB_TableBase)
+    MARKERS(OldestFirst{});
+
+    FIELD(QString, UUID2, PrimaryKey{}); // DB_NewData::UUID2, as are the next two
+    FIELD(QString, Content);
+    FIELD(QString, Account);
+    FIELD(int, Place);
+    FIELD(QString, Picture); // the server's name for the picture: DB_Facility_Pic::pic_md5
+    FIELD(DateTime, Time);   // sync_time of its row
+};

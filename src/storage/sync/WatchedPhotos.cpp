@@ -1,0 +1,71 @@
+#include "storage/sync/WatchedPhotos.h"
+
+#include "platform/data/UUID.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/database/DB_SyncMark.h"
+#include "storage/database/DB_WatchedPhoto.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/WaitingPhotos.h"
+#include "storage/sqlite/Transaction.h"
+
+QList<std::shared_ptr<DB_Facility_Pic>> WatchedPhotos::shown(Database &database, int facility)
+{
+    auto photos = database.GetItems<DB_Facility_Pic>(
+        {"select * from \"DB_Facility_Pic\" where equip_seq = ?", {facility}});
+    photos.removeIf([](const auto &photo) { return !photo->IsShown(); });
+    return photos;
+}
+
+void WatchedPhotos::add(const DB_NewData &sent, int place)
+{
+    Database &database = m_session.database();
+    for (const auto &photo : shown(database, WaitingPhotos::changeOf(sent.UUID2).record.toInt())) {
+        if (photo->pic_order != place)
+            continue;
+        DB_WatchedPhoto watched;
+        watched.UUID = watched.UUID2 = sent.UUID2;
+        watched.Content = sent.Content;
+        watched.Account = sent.Account;
+        watched.Place = place;
+        watched.Picture = photo->pic_md5;
+        watched.Time = photo->sync_time;
+        database.connection().InsertOrReplace(recordType<DB_WatchedPhoto>(), &watched);
+    }
+}
+
+void WatchedPhotos::check()
+{
+    Database &database = m_session.database();
+    const auto latest =
+        database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");
+    for (const auto &photo : database.GetItems<DB_WatchedPhoto>()) {
+        const auto now = shown(database, WaitingPhotos::changeOf(photo->UUID2).record.toInt());
+        const bool isThere = std::ranges::find(now, photo->Picture, &DB_Facility_Pic::pic_md5) != now.end();
+        const auto other = std::ranges::find(now, photo->Place, &DB_Facility_Pic::pic_order);
+        const DateTime end = photo->Time.addSeconds(seconds);
+        if (isThere ? latest && latest->sync_time > end : other == now.end() || (*other)->sync_time > end) {
+            database.connection().Delete(recordType<DB_WatchedPhoto>(), photo.get());
+        } else if (!isThere) {
+            sendAgain(*photo);
+        }
+    }
+}
+
+void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo)
+{
+    const QString change = photo.UUID2.section('/', 0, -2);
+    if (!m_session.mayRestore(change))
+        return;
+    m_session.countRestored(change);
+    DB_NewData entry;
+    entry.UUID = entry.UUID2 = change + '/' + newUUID(); // the server may still have a row with the old name
+    entry._Type = recordType<DB_Facility_Pic_NewPost>().name;
+    entry.Content = photo.Content;
+    entry.Account = photo.Account;
+    SQLiteConnection &connection = m_session->connection();
+    Transaction together(connection);
+    connection.InsertOrReplace(recordType<DB_NewData>(), &entry);
+    connection.Delete(recordType<DB_WatchedPhoto>(), &photo);
+    together.commit();
+}
