@@ -4,7 +4,7 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/findings/Findings.h"
+#include "maintenance/findings/ForwardForm.h"
 #include "maintenance/patrol/CheckForm.h"
 #include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
@@ -14,8 +14,11 @@
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
@@ -263,6 +266,51 @@ private slots:
         QCOMPARE(findings.StillOpen().facilities, QList<int>{7});
         Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // another user has reported the fault
         QVERIFY(findings.StillOpen().facilities.isEmpty());
+    }
+
+    // A colleague has recorded findings on this device, which aren't sent yet. After another user has
+    // forwarded them, they still belong to the colleague, who is told if they can't be sent.
+    void aForwardedFindingKeepsItsAuthor_data()
+    {
+        QTest::addColumn<bool>("isPatrol");
+        QTest::newRow("patrol") << true;
+        QTest::newRow("maintenance") << false;
+    }
+    void aForwardedFindingKeepsItsAuthor()
+    {
+        QFETCH(const bool, isPatrol);
+        const DB_Facility_Group group("round", "1", "2");
+        DB_Patrol_Check_Log round = log("bad", 0);
+        round.UUID = "patrol";
+        const auto check = store({round});
+        const auto found = check->Patrol_Records.first();
+        found->status = -1;
+        db_inter::Save(*found);
+        const auto maintenance = std::make_shared<Facility_Pair_Maintenance>();
+        maintenance->Facility = check->Facility;
+        maintenance->_yyyyMM = DateTime2(DateTime::now());
+        maintenance->Maintenance_Records = {std::make_shared<DB_Maintenance_Record>()};
+        DB_Maintenance_Record &record = *maintenance->Maintenance_Records.first();
+        record.seq = 5;
+        record.c_date = DateTime::now();
+        Community::store<DB_Maintenance_Record>({record});
+        record.chkstat = "0";
+        record.UUID = "maintenance";
+        db_inter::Save(record);
+        Database &database = *DB_TableBase_rsc::I();
+        database.Execute({R"(update "DB_NewData" set "Account" = 'chen.zhihao')"});
+
+        Form::open<ForwardForm>(isPatrol ? Findings(group, QList{check})
+                                         : Findings(group, QList{maintenance}));
+        pass(0.5);
+        for (InputField *field : root->componentsBelow<InputField>())
+            field->setText("漏水");
+        tapText("確認");
+        QCOMPARE(database.GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
+        const auto entry = database.Find<DB_NewData>("UUID2", isPatrol ? found->UUID : record.UUID);
+        QVERIFY2(entry->Content.contains(isPatrol ? R"("repair_status":1)" : R"("repair_state":1)"),
+                 qPrintable(entry->Content));
+        QCOMPARE(entry->Account, "chen.zhihao");
     }
 
     // If a plan contains a machine twice, only the ticked row is still ticked after the user returns from the

@@ -139,6 +139,7 @@ private slots:
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
     }
 
+    // A colleague has added the photo on this device. At first, its name can't be saved in the asset.
     void thePhotoOfAnAsset()
     {
         enter(OAuthController::AST);
@@ -146,6 +147,14 @@ private slots:
         TestDevice::synchronise(assets);
         const auto asset = assets->GetItems<DB_Asset>()[0];
         inter_DB_Asset::GetById(asset->id)->UploadFacilityPic(1, "five");
+        assets->Execute({R"(update "DB_NewData" set "Account" = 'chen.zhihao')"});
+        m_company->misbehave({.path = "api-upload",
+                              .form = {{"table", "property\\PropertyList"}},
+                              .early = true,
+                              .status = 500});
+        QCOMPARE(TestDevice::synchronise(assets), notSent);
+        QCOMPARE(assets->Find<DB_NewData>("_Type", "DB_Asset")->Account, "chen.zhihao");
+        m_company->behave();
         QCOMPARE(TestDevice::synchronise(assets), done);
         QCOMPARE(TestDevice::differences(*m_company, *assets), QStringList());
         QVERIFY(m_company->photos().sent().values().contains("five"));

@@ -5,6 +5,7 @@
 #include "shell/home/HomeController.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/FacilityTexts.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
@@ -56,9 +57,11 @@ void ForwardForm::save()
             Translator::Translate("[[這些異常已有人提報，您填寫的內容仍保留在這裡]]"));
     m_findings = open;
     const auto write = [this] {
-        db_inter::Save(*record());
-        markRecords();
-        markUnsentLogs();
+        const auto report = record();
+        db_inter::Save(*report);
+        const auto entry = Outbox(*DB_TableBase_rsc::I()).find(report->UUID);
+        markRecords(*entry);
+        markUnsentLogs(*entry);
     };
     Confirm::Run(
         {.Database = DB_TableBase_rsc::I(), .Save = write, .Text = "[[正在同步新提報]]", .OnComplete = [] {
@@ -96,7 +99,7 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const
 }
 
 // Reads the records again, since the list may be stale.
-void ForwardForm::markRecords() const
+void ForwardForm::markRecords(const DB_NewData &report) const
 {
     const auto records = db_inter::GetItemsByKey(&DB_Maintenance_Record::seq, m_findings.records);
     for (const int key : m_findings.records) {
@@ -104,18 +107,19 @@ void ForwardForm::markRecords() const
         if (!record || record->repair_state != 0)
             continue;
         record->repair_state = 1;
-        db_inter::Save(*record);
+        Outbox(*DB_TableBase_rsc::I()).saveAfter(report, recordType<DB_Maintenance_Record>(), record.get());
     }
 }
 
 // The server marks the logs when it receives the report. Pending logs that are sent later must have the mark
 // as well, or they would reset it.
-void ForwardForm::markUnsentLogs() const
+void ForwardForm::markUnsentLogs(const DB_NewData &report) const
 {
-    for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>(Database::Everybody)) {
+    const auto database = DB_TableBase_rsc::I();
+    for (const auto &log : database->GetNewDataItems<DB_Patrol_Check_Log>(Database::Everybody)) {
         if (!m_findings.logs.contains(log->id))
             continue;
         log->repair_status = 1;
-        db_inter::Save(*log);
+        Outbox(*database).saveAfter(report, recordType<DB_Patrol_Check_Log>(), log.get());
     }
 }

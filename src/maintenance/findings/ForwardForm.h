@@ -4,6 +4,7 @@
 #include "maintenance/findings/Findings.h"
 #include "shell/forms/Form.h"
 
+struct DB_NewData;
 struct DB_Rsc_Post_NewPost;
 
 // The form that creates a repair report from findings. Afterwards the app shows the reports.
@@ -15,8 +16,8 @@ private:
     void fill(SubPage &page) override;
     void save() override;
     std::shared_ptr<DB_Rsc_Post_NewPost> record() const;
-    void markRecords() const;
-    void markUnsentLogs() const;
+    void markRecords(const DB_NewData &report) const; // `report` is the entry of the new report
+    void markUnsentLogs(const DB_NewData &report) const;
 
     Findings m_findings;
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");

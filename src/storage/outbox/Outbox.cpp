@@ -145,9 +145,18 @@ void Outbox::edit(const QString &UUID, const RecordType &type,
     const auto entry = find(UUID);
     if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
         change(record.get());
-        m_database.PutItem(type, record.get(), type.field(u"UUID")->value<QString>(record.get()));
-        keepSaver(UUID, *entry);
+        saveAfter(*entry, type, record.get());
     }
+    together.commit();
+}
+
+void Outbox::saveAfter(const DB_NewData &cause, const RecordType &type, void *record)
+{
+    Transaction together(m_database.connection());
+    QString &UUID = type.field(u"UUID")->value<QString>(record);
+    const auto waiting = find(UUID);
+    m_database.PutItem(type, record, UUID);
+    keepSaver(UUID, waiting ? *waiting : cause);
     together.commit();
 }
 

@@ -64,6 +64,9 @@ public:
     // Changes a waiting record, in the outbox and in its table. The entry still belongs to the user who saved
     // it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
+    // Saves a change that results from the work in another entry, `cause`. If the record is already waiting,
+    // it still belongs to the user who saved it, and otherwise to the one who saved `cause`.
+    void saveAfter(const DB_NewData &cause, const RecordType &type, void *record);
     // Called after the server has accepted `sent`. `row` is the server's row, or null if unknown. If the
     // record was saved again meanwhile, the new version stays waiting.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);

@@ -75,13 +75,14 @@ QString placeOf(const RecordType &type, const void *record)
 
 // Returns false if the item was deleted meanwhile.
 template<class Item>
-bool setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewPost &photo)
+bool setPhoto(Database &database, QString Item::*column, const DB_NewData &entry,
+              const DB_Asset_Pic_NewPost &photo)
 {
     const auto item = database.Find<Item>("id", photo.item);
     if (!item)
         return false;
     (*item).*column = photo.filename;
-    database.PutItem(*item);
+    Outbox(database).saveAfter(entry, recordType<Item>(), item.get());
     return true;
 }
 
@@ -206,8 +207,8 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
     Transaction together(database.connection());
     if (outbox.find(entry.UUID2)) { // the user may have removed the photo meanwhile
         const bool isAsset = photo.folder == "property";
-        const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, photo)
-                                     : setPhoto(database, &DB_Consumable::product_photo, photo);
+        const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, entry, photo)
+                                     : setPhoto(database, &DB_Consumable::product_photo, entry, photo);
         if (isNamed) // if the item was deleted, the next attempt blocks the entry and notifies the user
             outbox.accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(), nullptr);
     }

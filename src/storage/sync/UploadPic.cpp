@@ -215,7 +215,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.file_name = photo.name;
         row.remarks = photo.remark;
         row.e_user = db_new_data.Account.isEmpty() ? database.workplace.account : db_new_data.Account;
-        database.PutItem(row);
+        Outbox(database).saveAfter(db_new_data, recordType<DB_Inventory_Check_Pic>(), &row);
     }
     return true;
 }
