@@ -10,5 +10,11 @@ struct Habits {
     bool countsPages = true;        // the push server returns the number of pages of messages
     // The repair back end returns the data of this account to all users; empty for their own.
     std::string takesAllFor = {};
+
+    // How the back ends change what a device has sent.
     bool encodesPhotos = false; // photos of facilities are encoded anew, which changes their `pic_md5`
+    bool dropsBlanks = false;   // at the ends of texts
+    bool knowsEmoji = true;     // otherwise "?" replaces them
+    bool endsLinesWithCrLf = false;
+    bool setsUdate = false; // to the time at which the row arrives
 };

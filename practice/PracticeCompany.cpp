@@ -51,6 +51,7 @@ void PracticeCompany::setHabits(const Habits &habits)
 {
     const auto pause = m_reception.pause();
     m_company.habits = habits;
+    m_tables->setHabits(habits);
 }
 
 void PracticeCompany::grow(int rows)

@@ -6,6 +6,7 @@
 #include "storage/records/DB_Rsc_Works.h"
 
 #include <QCryptographicHash>
+#include <QRegularExpression>
 
 namespace {
 
@@ -96,11 +97,29 @@ const void *ServerTables::keep(ServerTable &table, const QString &uuid, RowKey k
     const auto row = table.rows.find(key);
     const std::shared_ptr<void> record = row == table.rows.end() ? table.type.create() : row->second;
     fill(record.get());
+    for (const FieldInfo &column : table.type.fields) {
+        if (column.type->kind == ValueType::Text)
+            column.value<QString>(record.get()) = stored(column.value<QString>(record.get()));
+        else if (column.name == "udate" && m_habits.setsUdate)
+            column.value<DateTime>(record.get()) = now();
+    }
     table.setKey(record.get(), key);
     setDates(table.type, record.get(), now());
     table.uploaded.insert_or_assign(uuid, key);
     store(table, record, stamp());
     return record.get();
+}
+
+QString ServerTables::stored(QString text) const
+{
+    static const QRegularExpression emoji("[\\x{10000}-\\x{10FFFF}]"), lineEnd("\r?\n");
+    if (m_habits.dropsBlanks && !text.isNull())
+        text = text.trimmed();
+    if (!m_habits.knowsEmoji)
+        text.replace(emoji, "?");
+    if (m_habits.endsLinesWithCrLf)
+        text.replace(lineEnd, "\r\n");
+    return text;
 }
 
 void ServerTables::store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed)

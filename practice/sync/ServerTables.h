@@ -1,5 +1,6 @@
 #pragma once
 
+#include "practice/Habits.h"
 #include "practice/sync/RowKey.h"
 
 #include "platform/data/DateTime.h"
@@ -58,6 +59,9 @@ public:
     // Stores a row from a device. An existing row is found by its key, or by the UUID of an earlier upload.
     const void *keep(ServerTable &table, const QString &uuid, RowKey key,
                      const std::function<void(void *)> &fill);
+    void setHabits(const Habits &habits) { m_habits = habits; }
+    const Habits &habits() const { return m_habits; }
+    QString stored(QString text) const; // as the back ends store it
 
     // The rows of a community that changed at `since` or later.
     std::vector<const void *> seen(const ServerTable &table, int community, const DateTime &since = {}) const;
@@ -76,6 +80,7 @@ private:
     DateTime stamp() const;
 
     std::map<const RecordType *, ServerTable> m_tables;
+    Habits m_habits;
     DateTime m_fixed;
     DateTime m_shown;
     DateTime m_latest;
