@@ -17,4 +17,6 @@ struct Habits {
     bool knowsEmoji = true;     // otherwise "?" replaces them
     bool endsLinesWithCrLf = false;
     bool setsUdate = false; // to the time at which the row arrives
+
+    static constexpr char newEncoding[] = "encoded anew"; // programs ignore what follows a picture
 };

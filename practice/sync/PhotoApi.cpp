@@ -154,7 +154,7 @@ void PhotoApi::changeFacilityPhoto(Visit &visit)
     if (adds) {
         std::string bytes = fromBase64(visit, visit.field("base64"));
         if (m_company.habits.encodesPhotos)
-            bytes += "encoded anew"; // programs ignore what follows a picture
+            bytes += Habits::newEncoding;
         const QByteArray digest =
             QCryptographicHash::hash(QByteArray::fromStdString(bytes), QCryptographicHash::Md5);
         picture.pic_md5 = digest.toHex();

@@ -125,8 +125,12 @@ private:
         return "user's " + recordType<Record>().name + ' ' +
                (key.isEmpty() || key == "0" ? record.UUID : key);
     }
-    // Unique texts and photos, which name the community that they belong to.
-    QString text() { return QString("mine%1-%2.").arg(m_rows.community).arg(++m_count); }
+    // Unique texts and photos, which name the community that they belong to. Some servers can't store the end
+    // of these texts.
+    QString text()
+    {
+        return QString("mine%1-%2.").arg(m_rows.community).arg(++m_count) + (m_isAlone ? "💧 " : "");
+    }
     QByteArray photo() { return QString("photo%1-%2.").arg(m_rows.community).arg(++m_count).toUtf8(); }
     template<class Record> void note(const Record &record, const QString &text, const QByteArray &photo = {})
     {

@@ -10,7 +10,7 @@ inline constexpr Interference interferences[]{
     {"offline", "A colleague edits rows and adds photos while the device is offline."},
     {"edits", "A colleague edits other columns of the same rows between any two requests."},
     {"photos", "A colleague adds photos to the same rows between any two requests."},
-    {"late", "Requests of colleagues travel for up to a minute, and overwrite the user's work."},
+    {"late", "Requests of colleagues travel for up to 25 seconds, and overwrite the user's work."},
     {"full", "A colleague takes all photo places of a line."},
     {"removals", "A colleague removes rows."},
     {"marks", "A colleague marks rows as deleted."},

@@ -6,9 +6,9 @@
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/sync/SyncNames.h"
 
-// Requests of colleagues that travel for up to a minute. Their apps have downloaded a row directly before the
-// device's user changes it. When their version arrives, it overwrites the user's work, which the device then
-// has to send again.
+// Requests of colleagues that travel for up to 25 seconds. Their apps have downloaded a row directly before
+// the device's user changes it. When their version arrives, it overwrites the user's work, which the device
+// then has to send again.
 class LateRequests {
 public:
     // True if the device may send a row of this table next without noticing a change that is made now.
@@ -27,8 +27,17 @@ public:
         followRow<DB_Inventory_Check_Record>(request);
         followRow<DB_Asset>(request);
         followStock(request);
-        if (request.path.endsWith("api-upload-facility"))
+        if (m_downloadsPhotos)
+            m_unseenPhotos.remove(*m_downloadsPhotos);
+        m_downloadsPhotos.reset();
+        const QString community = request.field("comid");
+        if (request.path.endsWith("api-upload-facility")) {
             followPhoto(request);
+            m_unseenPhotos.insert(community);
+        } else if (request.path.endsWith("api-download") && request.field("limit") != "0" &&
+                   request.field("table") == SyncNames::server(recordType<DB_Facility_Pic>())) {
+            m_downloadsPhotos = community;
+        }
     }
 
     // Lets the requests arrive that are due.
@@ -68,7 +77,7 @@ private:
     };
     void send(std::function<void()> arrive)
     {
-        constexpr int longest = 60; // seconds
+        constexpr int longest = 25; // seconds
         m_late << Late{m_tables.now().addSeconds(1 + m_dice.roll(longest)), std::move(arrive)};
     }
 
@@ -149,6 +158,8 @@ private:
             if (m_isWatched(recordType<DB_Facility_Pic>()))
                 return; // the device would replace this photo, and the colleague's would have to send it
                         // again
+            if (m_unseenPhotos.contains(QString::number(photo.comid)))
+                return; // the device doesn't send a photo again that was replaced before it has seen it
             const auto *owner = m_tables.find<DB_Facility>(facility);
             if (!owner || !Ledger::isLive(*owner))
                 return;
@@ -199,5 +210,7 @@ private:
     QList<Late> m_late;
     QMap<QString, Affected> m_affected; // by the name of the row
     QMap<int, int> m_photographed;      // how many late photos each facility has
+    QSet<QString> m_unseenPhotos;       // communities whose photos the device hasn't downloaded since its own
+    std::optional<QString> m_downloadsPhotos; // the community whose photos the last request has downloaded
     int m_count = 0;
 };

@@ -33,7 +33,8 @@ public:
     // Adds a photo of a facility, or its deletion if `photo` is empty.
     void addPhoto(int facility, int place, const QByteArray &photo)
     {
-        m_photos[{facility, place}] = photo.isEmpty() ? QString() : pictureOf(photo);
+        const QByteArray added = m_tables.habits().encodesPhotos ? Habits::newEncoding : "";
+        m_photos[{facility, place}] = photo.isEmpty() ? QString() : pictureOf(photo + added);
     }
     void clear() // forgets what was saved before others have worked
     {
@@ -149,7 +150,9 @@ private:
     {
         QStringList differences;
         for (const auto &[column, value] : saved.asKeyValueRange()) {
-            if (withPictures(there[column]) != withPictures(value))
+            if (column == "udate" && m_tables.habits().setsUdate)
+                continue;
+            if (m_tables.stored(withPictures(there[column])) != m_tables.stored(withPictures(value)))
                 differences << QString("%1 %2 is \"%3\" instead of \"%4\"")
                                    .arg(nameOf(row), column, there[column], value);
         }

@@ -1,6 +1,8 @@
 // Simulates a user who works alone: others have changed the same rows before the last download, but not
-// since. Afterwards the server must have exactly what the user has saved, and nothing else. Responses may be
-// lost, and the app may be restarted. All actions depend on a seed, so a failure can be repeated:
+// since. Afterwards the server must have exactly what the user has saved, and nothing else. The app may be
+// restarted. With odd seeds, responses may be lost. With even seeds, the server stores values differently
+// from what the app has sent, and nothing may be sent twice. All actions depend on the seed, so a failure can
+// be repeated:
 //
 //     build/tests/storage tst_Alone --seeds 1000
 //     build/tests/storage tst_Alone --first 412 --seeds 1 --verbose
@@ -19,8 +21,15 @@ public:
         : m_dice(seed), m_isVerbose(isVerbose), m_device(m_folder.path(), m_company.deployment()),
           m_ledger(m_company), m_saved(m_company), m_rows(makeRows()),
           m_others(m_company, m_ledger, m_rows, {"offline", "twins", "stock"}, seed + 1),
-          m_user(m_ledger, m_saved, m_rows, DeviceUser::Alone, seed + 2)
-    {}
+          m_user(m_ledger, m_saved, m_rows, DeviceUser::Alone, seed + 2), m_losesResponses(seed % 2)
+    {
+        if (!m_losesResponses)
+            m_company.setHabits({.encodesPhotos = m_dice.roll(2) == 0,
+                                 .dropsBlanks = m_dice.roll(2) == 0,
+                                 .knowsEmoji = m_dice.roll(2) == 0,
+                                 .endsLinesWithCrLf = m_dice.roll(2) == 0,
+                                 .setsUdate = m_dice.roll(2) == 0});
+    }
 
     QStringList run()
     {
@@ -59,9 +68,12 @@ private:
                     m_user.work();
             }
             log("user:", m_user.log);
-            loseResponses();
+            if (m_losesResponses)
+                loseResponses();
             TestDevice::synchronise(database());
             m_company.behave();
+            if (!m_losesResponses)
+                findRepeated();
             logUploads();
             if (m_dice.roll(3) == 0)
                 TestDevice::close(); // as if the app had been restarted
@@ -69,6 +81,8 @@ private:
         m_user.finishForms();
         log("user:", m_user.log);
         synchronise();
+        if (!m_losesResponses)
+            findRepeated();
         logUploads();
         synchronise();
         for (const SeenRequest &request : m_company.requests()) {
@@ -87,6 +101,21 @@ private:
                                  .times = 1 + m_dice.roll(4),
                                  .early = m_dice.roll(4) == 0,
                                  .drop = true});
+    }
+
+    // Finds rows that were sent twice in one synchronisation.
+    void findRepeated()
+    {
+        QSet<QString> sent;
+        for (const SeenRequest &request : m_company.requests()) {
+            for (const auto &[name, value] : request.fields) {
+                if (!name.endsWith("[UUID]"))
+                    continue;
+                if (sent.contains(value))
+                    m_wrong << "sent again as overwritten: " + request.field("table") + ' ' + value;
+                sent.insert(value);
+            }
+        }
     }
 
     void synchronise()
@@ -147,6 +176,7 @@ private:
     const JointRows m_rows;
     Colleague m_others;
     DeviceUser m_user;
+    const bool m_losesResponses;
     QStringList m_wrong;
 };
 

@@ -376,6 +376,9 @@ private slots:
         QCOMPARE(m_told.size(), 1);
         QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
         QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // everything except for the photo was sent
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_company->paths().filter("api-upload"), QStringList()); // the rest isn't sent again
         photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音\n已停用");
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
@@ -438,23 +441,82 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The server stores a text differently from what the app has sent. The difference doesn't look like a
+    // change by others: neither after a late request has overwritten the line, nor after a colleague has
+    // changed another column.
+    void storedDifferently_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("stored");
+        QTest::newRow("blanks at the end") << "換軸承 "
+                                           << "換軸承";
+        QTest::newRow("emoji") << "漏水💧"
+                               << "漏水?";
+        QTest::newRow("line ends") << "一\n二"
+                                   << "一\r\n二";
+    }
+    void storedDifferently()
+    {
+        QFETCH(QString, text);
+        m_company->setHabits({.dropsBlanks = true, .knowsEmoji = false, .endsLinesWithCrLf = true});
+        const auto database = enter(OAuthController::RSC);
+        const auto line = database->GetItems<DB_Rsc_Equip>()[0];
+        const auto journal = database->GetItems<DB_Rsc_Works_Report>()[0];
+        line->e_desc = journal->log = text;
+        const DB_Rsc_Equip before = *atServer<DB_Rsc_Equip>(line->id);
+        db_inter::Save(*line);
+        db_inter::Save(*journal);
+        // The third request with this path arrives after the line was sent.
+        meanwhile(
+            "api-get-synctime",
+            [=](ServerTables &tables) {
+                tables.change<DB_Rsc_Equip>(before.id, [&](DB_Rsc_Equip &row) { row = before; });
+            },
+            2);
+        for (int condition = 5; condition <= 6; ++condition) {
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QTEST(atServer<DB_Rsc_Equip>(line->id)->e_desc, "stored");
+            QTEST(atServer<DB_Rsc_Works_Report>(journal->id)->log, "stored");
+            change<DB_Rsc_Equip>(line->id, [&](DB_Rsc_Equip &row) { row.e_condition = condition; });
+        }
+    }
+    void aCountWhoseTimeTheServerSets()
+    {
+        using Count = DB_Consumable_Inventory_Record;
+        m_company->setHabits({.setsUdate = true});
+        const auto database = enter(OAuthController::AST);
+        auto count = *database->GetItems<Count>()[0];
+        change<Count>(count.id, [](Count &row) { row.Set_e_inv_status(Count::enum_inv_status::未盤點); });
+        TestDevice::synchronise(database);
+        const qsizetype counts = all<Count>().size();
+        count = *database->Find<Count>("id", count.id);
+        count.Set_e_inv_status(Count::enum_inv_status::正常);
+        count.udate = DateTime(2027, 1, 5);
+        db_inter::Save(count);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(all<Count>().size(), counts);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // A colleague changes a column after the user's edit has arrived. If the old value is back soon
     // afterwards, their request contained an older version of the row, and the edit is sent again. Any other
     // change is intended.
     void othersOverwriteTheRowAfterTheUpload_data()
     {
-        QTest::addColumn<int>("theirs");   // the colleague's value; -1: they delete the row
-        QTest::addColumn<int>("seconds");  // when they change it, after the edit
-        QTest::addColumn<int>("expected"); // the user's value is 3
-        QTest::newRow("the old value") << 1 << 60 << 3;
-        QTest::newRow("the old value, later") << 1 << 100 << 1;
-        QTest::newRow("another value") << 6 << 10 << 6;
-        QTest::newRow("deleted") << -1 << 10 << -1;
+        QTest::addColumn<int>("theirs");         // the colleague's value; -1: they delete the row
+        QTest::addColumn<QList<int>>("seconds"); // when they change it, after the edit
+        QTest::addColumn<int>("expected");       // the user's value is 3
+        QTest::newRow("the old value") << 1 << QList{25} << 3;
+        QTest::newRow("the old value, later") << 1 << QList{35} << 1;
+        // Otherwise two devices could undo each other's changes forever.
+        QTest::newRow("the old value, again after it was restored") << 1 << QList{20, 40} << 1;
+        QTest::newRow("another value") << 6 << QList{10} << 6;
+        QTest::newRow("deleted") << -1 << QList{10} << -1;
     }
     void othersOverwriteTheRowAfterTheUpload()
     {
         QFETCH(int, theirs);
-        QFETCH(int, seconds);
+        QFETCH(QList<int>, seconds);
         auto database = enter(OAuthController::RSC);
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_condition = 1; });
@@ -466,19 +528,54 @@ private slots:
         TestDevice::close(); // the app is started again
         database = DB_TableBase_rsc::I();
         const DateTime edited = atServer<DB_Rsc_Equip>(id)->sync_time;
-        {
-            const auto pause = m_company->pause();
-            m_company->tables().fixClock(edited.addSeconds(seconds));
+        for (const int second : seconds) {
+            {
+                const auto pause = m_company->pause();
+                m_company->tables().fixClock(edited.addSeconds(second));
+            }
+            if (theirs < 0)
+                remove<DB_Rsc_Equip>(id);
+            else
+                change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row.e_condition = theirs; });
+            QCOMPARE(TestDevice::synchronise(database), done);
         }
-        if (theirs < 0)
-            remove<DB_Rsc_Equip>(id);
-        else
-            change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row.e_condition = theirs; });
-        QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = atServer<DB_Rsc_Equip>(id);
         QTEST(now ? now->e_condition : -1, "expected");
         QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Colleagues correct a text, empty another one, remove a photo and restore a report, 40 seconds after the
+    // user has saved them. These changes are intended.
+    void correctedByColleagues()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const auto lines = database->GetItems<DB_Rsc_Equip>().mid(0, 3);
+        const int report = reportIn(Status::執行);
+        for (const auto &line : lines)
+            change<DB_Rsc_Equip>(line->id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
+        TestDevice::synchronise(database);
+        for (const auto &line : lines) {
+            const auto now = database->Find<DB_Rsc_Equip>("id", line->id);
+            now->e_desc = "漏水";
+            now->e_pics = R"({"pic1":"mine.png","pic2":"","pic3":""})";
+            db_inter::Save(*now);
+        }
+        inter_DB_Rsc_Post(database->Find<DB_Rsc_Post>("id", report)).Delete();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().fixClock(atServer<DB_Rsc_Post>(report)->sync_time.addSeconds(40));
+        }
+        change<DB_Rsc_Equip>(lines[0]->id, [](DB_Rsc_Equip &row) { row.e_desc = "漏油"; });
+        change<DB_Rsc_Equip>(lines[1]->id, [](DB_Rsc_Equip &row) { row.e_desc = ""; });
+        change<DB_Rsc_Equip>(lines[2]->id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
+        change<DB_Rsc_Post>(report, [](DB_Rsc_Post &row) { row.is_del = 0; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(lines[0]->id)->e_desc, "漏油");
+        QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_desc, "");
+        QCOMPARE(atServer<DB_Rsc_Equip>(lines[2]->id)->e_pics, DB_Rsc_Equip().e_pics);
+        QCOMPARE(atServer<DB_Rsc_Post>(report)->is_del, 0);
     }
 
     // A colleague's app overwrites a step that was sent. Before the step can be sent again, another colleague

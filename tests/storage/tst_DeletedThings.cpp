@@ -145,13 +145,35 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // Another user of this device sends the work, which fails at first. Then others delete the line.
+    void anotherUserSynchronises_data()
+    {
+        QTest::addColumn<bool>("isNew");
+        QTest::newRow("an edit") << false;
+        QTest::newRow("a new line that becomes an edit") << true; // others have added the same facility
+    }
     void anotherUserSynchronises()
     {
+        QFETCH(bool, isNew);
         enter(OAuthController::RSC);
         describeLine();
-        remove<DB_Rsc_Equip>(m_key);
+        if (isNew) {
+            DB_Rsc_Equip line;
+            line.rsc_id = m_report;
+            line.comid = 27;
+            line.e_seq = first<DB_Facility>()->seq;
+            line.e_desc = "生鏽";
+            db_inter::Save(line);
+            line.e_desc = "";
+            m_key = add(line).id;
+        }
+        m_company->misbehave({.path = "equipments/api-upload", .early = true, .status = 500});
         for (const char *account : {"chen.zhihao", "lin.shufen"}) {
             const auto database = signInAs(account, OAuthController::RSC);
+            TestDevice::synchronise(database);
+            m_company->behave();
+            if (atServer<DB_Rsc_Equip>(m_key))
+                remove<DB_Rsc_Equip>(m_key);
             QCOMPARE(TestDevice::synchronise(database), done);
             QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
         }

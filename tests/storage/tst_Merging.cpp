@@ -14,7 +14,7 @@ struct Row : DB_TableBase_rsc {
     FIELD(QString, lines, Lines{});
     FIELD(QString, list, Parts{});
     FIELD(QString, photo, OnePhoto{});
-    FIELD(int, state, ByStep{9}, RestoredOnce{});
+    FIELD(int, state, ByStep{9});
     FIELD(int, stock, NotRestored{});
     FIELD(DateTime, time);
     FIELD(QString, sync_time, NoUpload{});
@@ -56,8 +56,9 @@ private slots:
         QTest::addColumn<QString>("mine");
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("merged");
-        const auto row = [](const char *name, const QStringList &cells) {
-            QTest::newRow(name) << cells[0] << cells[1] << cells[2] << cells[3] << cells[4];
+        QTest::addColumn<bool>("isTouched");
+        const auto row = [](const char *name, const QStringList &cells, bool isTouched = false) {
+            QTest::newRow(name) << cells[0] << cells[1] << cells[2] << cells[3] << cells[4] << isTouched;
         };
         // Others haven't changed the column: it gets exactly what the user entered.
         row("repeated and blank lines", {"lines", "a", "a\nx\n\nb\n\nx", "a", "a\nx\n\nb\n\nx"});
@@ -75,6 +76,7 @@ private slots:
         row("both photos", {"photo", "a", "b", "c", "c"});
         row("a closed report", {"state", "1", "2", "9", "9"});
         row("a column that isn't sent", {"sync_time", "1", "2", "1", "1"});
+        row("a value that the user has confirmed", {"plain", "a", "a", "b", "a"}, true);
     }
     void merged()
     {
@@ -82,8 +84,10 @@ private slots:
         QFETCH(QString, before);
         QFETCH(QString, mine);
         QFETCH(QString, theirs);
-        const auto merged = Merging::merged(type, rowWith(column, before).get(), rowWith(column, mine).get(),
-                                            rowWith(column, theirs).get());
+        QFETCH(bool, isTouched);
+        const auto merged =
+            Merging::merged(type, rowWith(column, before).get(), rowWith(column, mine).get(),
+                            rowWith(column, theirs).get(), isTouched ? QStringList(column) : QStringList());
         QTEST(valueIn(column, merged.get()), "merged");
     }
 
@@ -94,9 +98,10 @@ private slots:
         QTest::addColumn<QStringList>("versions"); // before the first edit, and after each one
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("restored");
+        QTest::addColumn<bool>("isOwn");
         const auto row = [](const char *name, const QString &column, const QStringList &versions,
-                            const QString &theirs, const QString &restored) {
-            QTest::newRow(name) << column << versions << theirs << restored;
+                            const QString &theirs, const QString &restored, bool isOwn = false) {
+            QTest::newRow(name) << column << versions << theirs << restored << isOwn;
         };
         row("an old value", "plain", {"a", "b"}, "a", "b");
         row("another value", "plain", {"a", "b"}, "c", "c");
@@ -110,22 +115,31 @@ private slots:
         row("a column without a value", "plain", {"a", QString()}, "a", "a"); // the request didn't contain it
         row("the stock", "stock", {"1", "2"}, "1", "1");
         row("a state", "state", {"1", "2"}, "1", "2");
-        row("a state that was checked", "state", {"1", "2", "checked"}, "1", "1");
+        row("a text that the server has changed", "lines", {"a", "a\nb "}, "a\nb", "a\nb", true);
+        row("an old value of the same second", "lines", {"a", "a\nb "}, "a", "a\nb ", true);
     }
     void lost()
     {
         QFETCH(QString, column);
         QFETCH(QStringList, versions);
         QFETCH(QString, theirs);
-        const bool isChecked = versions.removeOne("checked");
+        QFETCH(bool, isOwn);
         QList<Merging::Sent> edits;
         for (qsizetype i = 1; i < versions.size(); ++i)
-            edits.append({rowWith(column, versions[i - 1]), rowWith(column, versions[i]), "", isChecked});
+            edits.append({rowWith(column, versions[i - 1]), rowWith(column, versions[i])});
         const auto row = rowWith(column, theirs);
-        const Merging::Lost lost = Merging::lost(type, edits, row.get());
+        const Merging::Lost lost = Merging::lost(type, edits, row.get(), isOwn);
         const auto restored = Merging::merged(type, lost.before.get(), lost.mine.get(), row.get());
         QTEST(valueIn(column, restored.get()), "restored");
         QCOMPARE(lost.columns.isEmpty(), valueIn(column, restored.get()) == theirs);
+    }
+
+    // Others have set the old value again, and the user has sent it with a later edit of another column.
+    void oldValueThatWasSent()
+    {
+        const auto before = rowWith("plain", "a"), sent = rowWith("plain", "b");
+        QCOMPARE(Merging::lost(type, {{before, sent}, {before, before}}, before.get(), false).columns,
+                 QStringList());
     }
 
     // The response to an edit was lost. A later edit is based on it if the server has received it.
@@ -143,7 +157,7 @@ private slots:
         const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
         row->time = DateTime(2027, 1, 5, 8);
         sent->time = row->time.addSeconds(0.5);
-        QCOMPARE(Merging::lost(type, {{row, sent, "", false}}, row.get()).columns, QStringList());
+        QCOMPARE(Merging::lost(type, {{row, sent}}, row.get(), false).columns, QStringList());
     }
 
     void partsOfAColumn_data()

@@ -217,7 +217,7 @@ private slots:
         pump.sync_time = DateTime(2027, 1, 1);
         outbox.accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), &pump);
         DB_Facility theirs = stored(7, "泵浦");
-        theirs.sync_time = DateTime(2027, 1, 1, 0, 1);
+        theirs.sync_time = pump.sync_time.addSeconds(20);
         QVERIFY(outbox.restore(recordType<DB_Facility>(), &theirs));
         QCOMPARE(queued(), QStringList());
         signIn("lin.shufen");

@@ -63,31 +63,27 @@ std::shared_ptr<void> Merging::merged(const RecordType &type, const void *before
     return merged;
 }
 
-// The change of a column by several edits: the values before each of them, and the latest own value. It is
-// null if nothing was changed, or if others have changed the column since then.
+// The change of a column by several edits.
 struct OwnChange {
-    QList<const void *> before = {};
-    const void *mine = nullptr;
+    QList<const void *> before = {}; // with the value before each edit that has changed it
+    const void *mine = nullptr;      // with the value that was sent last
 };
 
 static OwnChange changeOf(const FieldInfo &column, const QList<Merging::Sent> &edits)
 {
     OwnChange change;
     for (const Merging::Sent &edit : edits) {
-        if (change.mine && !isSame(column, change.mine, edit.before.get()))
-            change.mine = nullptr;
         const bool wasSent =
             column.type->kind != ValueType::Text || !column.value<QString>(edit.mine.get()).isNull();
-        if (!wasSent || isSame(column, edit.before.get(), edit.mine.get()) ||
-            (edit.isChecked && column.marker<TableMarkers::RestoredOnce>()))
-            continue;
-        change.before.append(edit.before.get());
-        change.mine = edit.mine.get();
+        if (wasSent && !isSame(column, edit.before.get(), edit.mine.get()))
+            change.before.append(edit.before.get());
+        if (wasSent)
+            change.mine = edit.mine.get();
     }
     return change;
 }
 
-Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, const void *theirs)
+Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, const void *theirs, bool isOwn)
 {
     Lost lost{Columns::copyOf(type, theirs), Columns::copyOf(type, theirs)};
     for (const FieldInfo &column : type.fields) {
@@ -95,11 +91,11 @@ Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, co
             column.marker<TableMarkers::NotRestored>())
             continue;
         const OwnChange change = changeOf(column, edits);
-        if (!change.mine || isSame(column, change.mine, theirs))
+        if (change.before.isEmpty() || isSame(column, change.mine, theirs))
             continue;
         const bool isOld = std::ranges::any_of(
             change.before, [&](const void *before) { return isSame(column, before, theirs); });
-        if (!isOld && (!hasParts(column) ||
+        if (!isOld && (isOwn || !hasParts(column) ||
                        JsonParts::isSame(mergedParts(column, change.before[0], change.mine, theirs),
                                          column.value<QString>(theirs))))
             continue;

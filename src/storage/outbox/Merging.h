@@ -17,8 +17,7 @@ struct Merging {
     // An edit that the server has accepted.
     struct Sent {
         std::shared_ptr<void> before, mine;
-        QString account = {};   // of the user who saved it
-        bool isChecked = false; // its table has been downloaded since then
+        QString account = {}; // of the user who saved it
     };
     // The changes that others have overwritten with an older version of the row. merged(before, mine, theirs)
     // restores them: outside of `columns`, both records are equal to `theirs`.
@@ -28,8 +27,8 @@ struct Merging {
     };
     // Compares `theirs` with sent edits of the row, oldest first. A change is lost if its column has an
     // earlier value again, or if one of the parts that were changed is missing. Any other value was set on
-    // purpose.
-    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs);
+    // purpose. If the row `isOwn`, missing parts mean that the server stores the value differently.
+    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs, bool isOwn);
 
     // The version that a later change to `row` is based on: `sent` if the server has received it although the
     // response was lost, otherwise `before`. Both may be null.

@@ -1,5 +1,6 @@
 #include "storage/outbox/Outbox.h"
 
+#include "platform/data/UUID.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_Notice.h"
@@ -235,11 +236,14 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     if (shown && !changes.IsGround && changes.Tried.isEmpty() &&
         Columns::changed(type, shown.get(), row).isEmpty())
         return edit;
-    if (giveWay(type, edit.get(), row))
+    SentEdits sent(m_database);
+    if (!sent.isOwn(type, row) && giveWay(type, edit.get(), row)) {
+        sent.drop(type, row); // they have moved with the edit
         return nullptr;
+    }
     const auto before = Merging::basis(type, shown, DB_NewData::RecordIn(changes.Tried, type), row);
     if (before) { // others may also have overwritten earlier edits
-        const Merging::Lost lost = Merging::lost(type, SentEdits(m_database).of(type, row), row);
+        const Merging::Lost lost = sent.lost(type, row);
         for (const QString &column : lost.columns)
             Columns::copy(*type.field(column), lost.before.get(), before.get());
     }
@@ -260,33 +264,49 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     return now;
 }
 
+// True for the result of a count or round, as opposed to a later step in the same row.
+static bool isResult(const RecordType &type, const void *record)
+{
+    const auto *step = type.marker<IGiveWay>();
+    return step && !(step->Continues && step->Continues(record));
+}
+
+// True if others have saved their own result in the row, so that receive() has to move ours.
+bool Outbox::isTaken(const RecordType &type, const void *mine, const void *row) const
+{
+    return isResult(type, row) && !SentEdits(m_database).isOwn(type, row) &&
+           type.marker<IGiveWay>()->GiveWay(Columns::copyOf(type, mine).get(), row, m_database);
+}
+
 bool Outbox::restore(const RecordType &type, const void *row)
 {
-    const QList<Merging::Sent> edits = SentEdits(m_database).of(type, row);
+    SentEdits sent(m_database);
+    const QList<Merging::Sent> edits = sent.of(type, row);
     if (edits.isEmpty() || Columns::isDeleted(type, row))
         return false;
-    Transaction together(m_database.connection());
-    const auto *step = type.marker<IGiveWay>();
-    const auto result = Columns::copyOf(type, edits.last().mine.get());
-    const bool stays = !step || (step->Continues && step->Continues(row));
-    QString UUID = stays ? QString() : move(type, edits[0].before.get(), result.get(), row);
-    const bool isMoved = !UUID.isNull();
-    if (isMoved) {
-        SentEdits(m_database).drop(type, row);
-    } else {
-        const Merging::Lost lost = Merging::lost(type, edits, row);
+    Merging::Lost lost{edits.first().before, edits.last().mine};
+    if (!isTaken(type, lost.mine.get(), row)) {
+        lost = sent.lost(type, row);
         if (lost.columns.isEmpty())
             return false;
-        const auto now = Merging::merged(type, lost.before.get(), lost.mine.get(), row);
-        UUID = type.field(u"UUID")->value<QString>(row);
-        const bool isResult = step && !(step->Continues && step->Continues(now.get())); // not a step
-        if (isResult || Columns::state(type, now.get()) == Columns::state(type, row))
-            m_database.PutItem(type, now.get(), UUID);
-        else
-            saveStep(type, now.get(), UUID, {}); // others may change the state again before it is sent
     }
-    m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Repeats\" = ? where \"UUID2\" = ?",
-                        {edits.last().account, !isMoved, UUID}});
+    QString &UUID = type.field(u"UUID")->value<QString>(lost.mine.get());
+    UUID = newUUID();
+    DB_NewData entry = entryFor(type, lost.mine.get(), UUID);
+    entry.Account = edits.last().account;
+    entry.Repeats = true;
+    DB_Edit changes;
+    changes.UUID = changes.UUID2 = UUID;
+    note(changes, type, lost.before.get(), lost.mine.get());
+    if (!isResult(type, lost.mine.get()) &&
+        Columns::state(type, lost.mine.get()) != Columns::state(type, lost.before.get())) {
+        changes.IsGround = true; // others may change the state again before it is sent
+        changes.Step = newUUID();
+        changes.StepColumns = changes.Columns;
+    }
+    Transaction together(m_database.connection());
+    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
     together.commit();
     return true;
 }
@@ -307,7 +327,9 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
     Transaction together(m_database.connection());
     release(sent);
     if (hasRow(table, sent.UUID2)) {
-        if (const auto changes = this->changes(sent.UUID2); changes && !sent.Repeats)
+        if (sent.Repeats)
+            SentEdits(m_database).repeat(table, sent, row);
+        else if (const auto changes = this->changes(sent.UUID2))
             SentEdits(m_database).keep(table, sent, changes->Before, row);
         keepLater(sent, table);
         drop(sent);

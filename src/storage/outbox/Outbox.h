@@ -75,8 +75,8 @@ public:
     // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the edit no longer
     // applies to this row, for example because it was moved to another one (IGiveWay).
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
-    // Called for other downloaded rows that were edited before. Queues the changes again that others have
-    // overwritten: see SentEdits. False if there are none.
+    // Called before, if no edit of the row is waiting. Queues sent changes again that others have
+    // overwritten, so that receive() merges them with the row: see SentEdits. False if there are none.
     bool restore(const RecordType &type, const void *row);
     // The keys of accepted new records whose rows haven't been downloaded. settle() is called after the
     // download of the row with this key, or of all rows, and deletes the entries of these records.
@@ -123,6 +123,7 @@ private:
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
+    DB_NewData entryFor(const RecordType &type, const void *record, const QString &UUID) const;
     // Sets the key if the server has assigned one since the record was read.
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
     void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
@@ -135,6 +136,7 @@ private:
     void keepSaver(const QString &UUID, const DB_NewData &entry);
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
+    bool isTaken(const RecordType &type, const void *mine, const void *row) const;
     QString move(const RecordType &type, const void *before, void *edit, const void *row);
     std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);

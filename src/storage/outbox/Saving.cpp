@@ -108,16 +108,22 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID, const QSt
     noteEdit(type, record, UUID, isNew, touched);
     if (!isNew)
         replaceRow(type, record, UUID);
+    DB_NewData entry = entryFor(type, record, UUID);
+    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    if (!isNew) // the next synchronisation decides again whether the entry is blocked
+        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
+    together.commit();
+}
+
+DB_NewData Outbox::entryFor(const RecordType &type, const void *record, const QString &UUID) const
+{
     DB_NewData entry;
     entry.UUID = entry.UUID2 = UUID;
     entry.Account = m_database.workplace.account;
     entry.SetRecord(type, record);
     if (const auto *thing = type.marker<ISubject>())
         entry.Subject = thing->Subject(record, m_database);
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
-    if (!isNew) // the next synchronisation decides again whether the entry is blocked
-        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
-    together.commit();
+    return entry;
 }
 
 void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,

@@ -33,6 +33,12 @@ void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QStri
     m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &edit);
 }
 
+void SentEdits::repeat(const RecordType &type, const DB_NewData &sent, const void *row)
+{
+    m_database.Execute({R"(update "DB_SentEdit" set "Repeated" = ? where "Table" = ? and "Key" = ?)",
+                        {timeOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
+}
+
 QSet<QString> SentEdits::keys(const RecordType &type) const
 {
     QSet<QString> keys;
@@ -52,11 +58,32 @@ QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) cons
     QList<Merging::Sent> edits;
     for (const auto &each : m_database.GetItems<DB_SentEdit>(sql)) {
         const Merging::Sent edit{DB_NewData::RecordIn(each->Before, type),
-                                 DB_NewData::RecordIn(each->Content, type), each->Account, each->IsChecked};
+                                 DB_NewData::RecordIn(each->Content, type), each->Account};
         if (edit.before && edit.mine) // otherwise they are from another version of the app
             edits.append(edit);
     }
     return edits;
+}
+
+bool SentEdits::isOwn(const RecordType &type, const void *row) const
+{
+    return m_database.GetItemsExecuteScalar(
+               {R"(select count(*) from "DB_SentEdit" where "Table" = ? and "Key" = ? and ? in ("Time", )"
+                R"("Repeated"))",
+                {type.name, keyOf(type, row), timeOf(type, row)}}) > 0;
+}
+
+Merging::Lost SentEdits::lost(const RecordType &type, const void *row)
+{
+    const bool isOwn = this->isOwn(type, row);
+    const Merging::Lost lost = Merging::lost(type, of(type, row), row, isOwn);
+    if (isOwn && lost.columns.isEmpty()) {
+        DB_NewData stored;
+        stored.SetRecord(type, row);
+        m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? where "Table" = ? and "Key" = ?)",
+                            {stored.Content, type.name, keyOf(type, row)}});
+    }
+    return lost;
 }
 
 void SentEdits::drop(const RecordType &type, const void *row)
@@ -73,5 +100,4 @@ void SentEdits::settle(const RecordType &type)
         m_database.Execute(
             {R"(delete from "DB_SentEdit" where "Table" = ? and "Time" between '1000-01-01' and ?)",
              {type.name, latest->sync_time.addSeconds(-seconds)}});
-    m_database.Execute({R"(update "DB_SentEdit" set "IsChecked" = 1 where "Table" = ?)", {type.name}});
 }

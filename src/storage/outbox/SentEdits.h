@@ -7,22 +7,30 @@
 
 struct DB_NewData;
 
-// Edits that the server has accepted, while a request of others may still be on its way. That
-// request contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds,
-// on a bad line within a minute or so. Only rows that were changed shortly after an edit
-// are therefore compared with it: anything later was changed on purpose.
+// Edits that the server has accepted, while a request of others may still be on its way. That request
+// contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds. Only
+// rows that were changed shortly after an edit are therefore compared with it: anything later was changed on
+// purpose.
 class SentEdits {
 public:
-    static constexpr double seconds = 90;
+    static constexpr double seconds = 30;
 
     explicit SentEdits(Database &database) : m_database(database) {}
 
     // Called after the server has accepted an edit. `before` is the server's row before the edit, `row` the
     // one in its response.
     void keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row);
+    // Called after the server has accepted an edit again that others had overwritten. The edits of the row
+    // aren't compared for longer, or two devices could undo each other's changes forever.
+    void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
     QSet<QString> keys(const RecordType &type) const; // of the rows with sent edits
     // The edits that others may have overwritten when they last changed this row, oldest first.
     QList<Merging::Sent> of(const RecordType &type, const void *row) const;
+    // True if nobody seems to have changed the row since it was sent.
+    bool isOwn(const RecordType &type, const void *row) const;
+    // What others have overwritten. The server may have stored the values of an own row differently from what
+    // it has received: later versions of the row are then compared with the stored ones.
+    Merging::Lost lost(const RecordType &type, const void *row);
     void drop(const RecordType &type, const void *row); // all edits of the row
     // Called after a table was downloaded. Deletes what no pending request can overwrite any more.
     void settle(const RecordType &type);

@@ -37,7 +37,7 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(QString, p_cust_name);
     FIELD(QString, p_ticketid);
     FIELD(int, f_type, Indexed{"list"}); // f_typeEnum
-    FIELD(int, f_status, Indexed{"list"}, ByStep{int(f_statusEnum::結案)}, RestoredOnce{});
+    FIELD(int, f_status, Indexed{"list"}, ByStep{int(f_statusEnum::結案)});
     FIELD(int, f_action); // f_actions
     FIELD(QString, f_title);
     FIELD(int, f_price);

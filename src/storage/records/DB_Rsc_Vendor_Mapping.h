@@ -15,7 +15,7 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     FIELD(QString, ausername);              // DB_Agent::ausername
     FIELD(int, assigned_company_id, Indexed{"company"});
     FIELD(int, role);
-    FIELD(int, progress, Indexed{"company"}, ByStep{}, RestoredOnce{}); // DB_Rsc_Post::f_progressEnum
+    FIELD(int, progress, Indexed{"company"}, ByStep{}); // DB_Rsc_Post::f_progressEnum
     FIELD(int, can_view);
     FIELD(int, validation);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});

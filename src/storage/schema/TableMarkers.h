@@ -40,10 +40,7 @@ struct TableMarkers {
     struct ByStep {     // the state that a step depends on: see Database::PutStep
         int End = -1;   // the final state, which edits don't change; only for integer columns
     };
-    // If others overwrite a sent change of this column, it isn't sent again, or only directly after sending.
-    // See Merging::lost().
-    struct NotRestored {};
-    struct RestoredOnce {};
+    struct NotRestored {}; // a sent change that others overwrite isn't sent again: see Merging::lost()
     // For the key of the record that this one belongs to. After others have deleted that record, pages don't
     // show this one any more, and the outbox doesn't send it: see Outbox::block().
     struct PartOf {

@@ -206,6 +206,8 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));
+    if (!m_sent.isEmpty() && m_sent.contains(key.toString()) && !m_edits.contains(key.toString()))
+        restore(key.toString(), record.get());
     if (!m_edits.isEmpty() && m_edits.contains(key.toString()) && keepsEdit(key.toString(), record.get()))
         return;
     if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
@@ -214,8 +216,6 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());
-    if (!m_sent.isEmpty() && m_sent.contains(key.toString()))
-        restore(key.toString(), record.get());
 }
 
 void PageDownload::restore(const QString &key, const void *row)
@@ -225,7 +225,7 @@ void PageDownload::restore(const QString &key, const void *row)
     if (!m_session.mayRestore(name) || !outbox.restore(m_type, row))
         return;
     m_session.countRestored(name);
-    m_edits = outbox.edits(m_type); // this page may also contain the row that the edit has moved to
+    m_edits = outbox.edits(m_type);
 }
 
 bool PageDownload::keepsEdit(const QString &key, const void *row)
