@@ -186,6 +186,8 @@ private slots:
             const QString card = "您有1筆紀錄未送出，點選查看";
             QVERIFY(m_manager.shows(card));
             m_manager.shot("deleted");
+            if (!isDeleted)
+                staysAwayAfterASwipe(card);
             QVERIFY(m_manager.tap(card));
             const auto sheet = [this] { return m_manager.texts("BlockedPanel").join('\n'); };
             QTRY_VERIFY_WITH_TIMEOUT(sheet().contains("軸承生鏽"), RunningApp::patience);
@@ -267,6 +269,29 @@ private slots:
     }
 
 private:
+    // Until the next 同步 in the side menu; other synchronisations don't bring the card back.
+    void staysAwayAfterASwipe(const QString &card)
+    {
+        const auto isGone = [&] { // the card ignores touches while it fades in
+            for (const QJsonObject &node : m_manager.seen()) {
+                if (node["text"] != card)
+                    continue;
+                const double y = node["rect"][1].toDouble() + node["rect"][3].toDouble() / 2;
+                m_manager.ask({{"do", "drag"},
+                               {"from", QJsonArray{300, y}},
+                               {"to", QJsonArray{700, y}},
+                               {"seconds", 0.2}});
+                return false;
+            }
+            return true;
+        };
+        QVERIFY(QTest::qWaitFor(isGone, RunningApp::patience));
+        m_desk.pull();
+        QVERIFY(m_manager.shows("完成同步!", 60) && m_manager.isGone("LoadingPanel"));
+        QVERIFY(m_desk.shows("新提報") && !m_manager.shows(card, 1));
+        QVERIFY(m_manager.choose("同步") && m_manager.shows("完成同步!", 60) && m_manager.shows(card));
+    }
+
     bool editLine(RunningApp &app, Pages &pages, const QString &photo, const QString &text)
     {
         return pages.open("排風機震動") && pages.tap("設備") && pages.open("乾粉滅火器") &&

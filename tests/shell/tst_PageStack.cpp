@@ -154,7 +154,7 @@ private slots:
         PageBase::FocusOn(RegionEnum_all::修繕);
         Clock::step();
         QVERIFY(inView(cell(views().PageGroup, 0)));
-        QVERIFY(header("Menu")->active() && views().StatusGroup->BlocksRaycasts());
+        QVERIFY(header("Menu")->active() && views().StatusGroup->Interactable());
     }
 
     void theFormKeepsWhatWasTypedLast()
@@ -257,7 +257,7 @@ private slots:
         PageBase::FocusOn(RegionEnum_all::修繕);
         Clock::step();
         QCOMPARE(views().StatusGroup->node()->parentNode()->children().size(), 1);
-        QVERIFY(views().StatusGroup->BlocksRaycasts());
+        QVERIFY(views().StatusGroup->Interactable());
     }
 
     void aPagingBarTakesItsRoom()

@@ -78,10 +78,10 @@ void UIStatusButtonGroup::AddTitle(const QString &Title)
     Graphics::setText(title, Title);
     title->setParentNode(m_titleContainerRT);
     if (!m_titles.isEmpty()) {
-        SetBlocksRaycasts(false);
+        SetInteractable(false); // its buttons still receive touches, so that messages leave room for them
         place(title, outside);
         title->component<CanvasGroup>()->setAlpha(0);
-        move(title, shown, QEasingCurve::OutBack, [this] { SetBlocksRaycasts(IsVisible()); });
+        move(title, shown, QEasingCurve::OutBack, [this] { SetInteractable(true); });
         move(m_titles.last(), covered);
     }
     m_titles << title;
@@ -92,10 +92,10 @@ void UIStatusButtonGroup::RemoveLastTitle()
     finishSlides();
     if (m_titles.isEmpty())
         return;
-    SetBlocksRaycasts(false);
+    SetInteractable(false);
     Node *title = m_titles.takeLast();
     move(title, outside, QEasingCurve::OutQuad, [this, title] {
-        SetBlocksRaycasts(IsVisible());
+        SetInteractable(true);
         title->destroyNow();
         if (IsRoot()) // going back may have opened another view
             ShowBackButton(false);
@@ -192,6 +192,6 @@ void UIStatusButtonGroup::Clear()
     m_buttons.clear();
     m_backActions.clear();
     m_questions.clear();
-    SetBlocksRaycasts(IsVisible()); // the title may have been removed during its animation
+    SetInteractable(true); // the title may have been removed during its animation
     ShowBackButton(false);
 }
