@@ -2,10 +2,12 @@
 
 #include "Finger.h"
 #include "platform/graphics/Label.h"
+#include "platform/rect/Canvas.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
+#include "ui/helpers/CanvasHelper.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/PushCell.h"
 #include "ui/notifications/UIUtility.h"
@@ -178,6 +180,23 @@ private slots:
         QCOMPARE(QPointF(place.left(), place.right()) / 3, expected);
         page->destroyNow();
         UINotification::CloseMessage();
+        pass(0.3);
+    }
+
+    void closesWhenASheetOpens()
+    {
+        UINotification::Show("before");
+        pass(0.3);
+        Node *sheet = Node::create("Sheet");
+        sheet->add<Canvas>();
+        sheet->add<CanvasHelper>();
+        pass(0.3);
+        QCOMPARE(shown(), QStringList());
+        UINotification::Show("after");
+        pass(0.3);
+        QCOMPARE(shown(), QStringList("after"));
+        UINotification::CloseMessage();
+        sheet->destroyNow();
         pass(0.3);
     }
 
