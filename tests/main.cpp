@@ -9,6 +9,11 @@ static std::map<std::string, TestProgram::Main> &programs()
 
 TestProgram::TestProgram(const char *name, Main main) { programs().emplace(name, main); }
 
+// Replace the functions of the C library, also for SQLite. Flushing files only protects against power
+// failures, but some tests would spend most of their time waiting for the disk.
+extern "C" int fsync(int) { return 0; }
+extern "C" int fdatasync(int) { return 0; }
+
 int main(int argc, char **argv)
 {
     if (const auto program = programs().find(argc > 1 ? argv[1] : ""); program != programs().end())

@@ -1,45 +1,25 @@
-#include "Line.h"
-#include "Pages.h"
-#include "Steps.h"
-#include "practice/PracticeCompany.h"
-#include "practice/sync/ServerTables.h"
+#include "LateResponses.h"
 
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
-#include "storage/records/DB_Rsc_Post.h"
 
-#include <QJsonArray>
-#include <QtTest>
-
-// The server accepts requests but no longer responds. Users can nevertheless continue within ten seconds
-// after each action, and every record arrives exactly once. Later tests use a slow connection.
-class tst_DeadLine : public Steps {
+// The server accepts requests but no longer responds.
+class tst_DeadLine : public LateResponses {
     Q_OBJECT
 
 private slots:
     void initTestCase()
     {
-        QRandomGenerator noise(7); // photos of noise remain large when they are compressed
-        for (int i = 0; i < 3; ++i) {
-            QImage photo(640, 480, QImage::Format_RGB32);
-            noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
-            m_photos << m_folder.filePath(QString::number(i) + ".jpg");
-            QVERIFY(photo.save(m_photos.last(), "JPG", 60));
-        }
+        makePhotos();
         preparePump();
         addReport(m_report, Status::執行);
         m_taken = addReport("屋頂積水", Status::新件);
         QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
         QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
-    }
-    void cleanup()
-    {
-        Steps::cleanup();
-        m_app.shot(QTest::currentTestFunction());
     }
 
     void aPageOfThePlatform()
@@ -54,7 +34,7 @@ private slots:
         goesOn("讀取失敗，請重新同步（伺服器沒有回應）");
     }
 
-    void aReportTakenUp()
+    void aRepairThatIsStarted()
     {
         QVERIFY(m_app.tap("修繕") && m_pages.goBack() && m_pages.tap("屋頂積水") && m_pages.tap("流程"));
         QVERIFY(m_pages.tap("修繕工作確認") && m_pages.accept("開始處理"));
@@ -106,7 +86,7 @@ private slots:
         goesOn("下載3D圖資需要網路連線，請連線後再試一次");
     }
 
-    void somethingTaken()
+    void aConsumableThatIsTaken()
     {
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));
         QVERIFY(m_app.tap("耗材") && m_pages.open(m_soap.product_id + "  " + m_soap.product_name));
@@ -115,7 +95,7 @@ private slots:
         goesOn(kept, "耗材盤點");
     }
 
-    void allOfItArrivesOnce()
+    void everythingArrivesOnce()
     {
         m_line.stands = false;
         synchronise();
@@ -130,113 +110,8 @@ private slots:
         QCOMPARE(m_company.photos().sent().size(), 2);
     }
 
-    void aSlowLine()
-    {
-        const auto before = m_company.photos().sent().size();
-        m_line.delay = 1000;
-        m_line.bytesPerSecond = 30'000;
-        write("頂樓積水", 3);
-        QVERIFY(m_pages.tap("確認"));
-        QSet<QString> shown;
-        const auto isDone = [&] {
-            for (const QString &text : m_app.texts("LoadingPanel/Pipe/Track/Percent"))
-                shown << text;
-            if (shown.size() == 10)
-                m_app.shot("under-way");
-            return m_app.node("LoadingPanel").isEmpty();
-        };
-        QVERIFY(QTest::qWaitFor(isDone, 300'000));
-        QVERIFY2(shown.size() > 20, qPrintable(shown.values().join(' ')));
-        const auto pause = m_company.pause();
-        QCOMPARE(m_company.photos().sent().size(), before + 3);
-    }
-
-    void stoppedHalfWay()
-    {
-        write("樓梯間燈不亮", 3);
-        QVERIFY(m_pages.tap("確認") && m_app.shows("正在上傳新提報，這可能會花一些時間..."));
-        QTest::qWait(3000);
-        m_line.stands = true;
-        goesOn(kept);
-        m_line.stands = false;
-        m_line.delay = 0;
-        m_line.bytesPerSecond = 10'000'000;
-        QTRY_COMPARE_WITH_TIMEOUT(reports("樓梯間燈不亮"), 1, RunningApp::patience);
-        synchronise();
-        QCOMPARE(reports("樓梯間燈不亮"), 1);
-    }
-
-    // Users don't have to wait for a login that takes 12 seconds. Their records are sent after the login has
-    // ended.
-    void aCompanyThatThinks()
-    {
-        for (const char *slow : {"api-login", "api-get-synctime"})
-            m_company.misbehave({.path = slow, .delay = 12});
-        write("車道積水", 0);
-        QVERIFY(m_pages.tap("確認"));
-        goesOn(kept);
-        write("電梯晃動", 0);
-        QVERIFY(m_pages.tap("確認"));
-        // The response to the first login arrives meanwhile, and the app then waits longer.
-        goesOn(kept, "盤點", 20);
-        QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
-        m_company.behave();
-        synchronise();
-        QCOMPARE(reports("車道積水"), 1);
-        QCOMPARE(reports("電梯晃動"), 1);
-    }
-
-    void cleanupTestCase()
-    {
-        m_line.delay = 0;
-        m_line.bytesPerSecond = 10'000'000;
-        m_app.quit();
-        QCOMPARE(m_company.notes(), QStringList());
-    }
-
 private:
     using Status = DB_Rsc_Post::f_statusEnum;
-    static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
-
-    // Checks that the toolbar can be used again in time, and that the app has shown the expected message.
-    void goesOn(const QString &told, const QString &region = "盤點", double atMost = 10)
-    {
-        QElapsedTimer timer;
-        timer.start();
-        QStringList banners;
-        const auto isTold = [&] {
-            banners << m_app.texts(RunningApp::banner);
-            return banners.contains(told);
-        };
-        const auto isFree = [&] {
-            isTold(); // the message may only be visible briefly
-            return m_app.node("LoadingPanel").isEmpty() &&
-                   !m_app.ask({{"do", "tap"}, {"text", region}}).isEmpty();
-        };
-        QVERIFY(QTest::qWaitFor(isFree, RunningApp::patience));
-        const double seconds = double(timer.elapsed()) / 1000;
-        qInfo() << QTest::currentTestFunction() << seconds << "seconds";
-        QVERIFY2(seconds < atMost * RunningApp::slowness, qPrintable(QString::number(seconds)));
-        QTRY_VERIFY2(isTold(), qPrintable(banners.join('|')));
-        QVERIFY(m_app.isAt(region));
-    }
-    int reports(const QString &title)
-    {
-        const auto pause = m_company.pause();
-        return int(std::ranges::count(m_company.tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title));
-    }
-    void synchronise()
-    {
-        QVERIFY(m_app.choose("同步"));
-        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
-    }
-    void write(const QString &title, int photos)
-    {
-        QVERIFY(m_app.tap("修繕") && m_pages.tap("新提報"));
-        QVERIFY(m_pages.fill("修繕標題", title) && m_pages.fill("提報說明", "水從牆角滲出。"));
-        for (int i = 0; i < photos; ++i)
-            QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
-    }
 
     // Chooses a pump, an extinguisher and a consumable for the tests. Marks the pump's rounds of today as
     // open.
@@ -286,14 +161,8 @@ private:
 
     const QString m_report = "電梯異音";
     int m_taken = 0;
-    QTemporaryDir m_folder;
-    QStringList m_photos;
     QString m_pump, m_round, m_extinguisher;
     DB_Consumable m_soap;
-    PracticeCompany m_company;
-    Line m_line{m_company.address()};
-    RunningApp m_app;
-    Pages m_pages{m_app};
 };
 
 QTEST_GUILESS_MAIN(tst_DeadLine)

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "Line.h"
+#include "Pages.h"
+#include "Steps.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Rsc_Post.h"
+
+#include <QtTest>
+
+// The base of tests in which responses are late or missing. Users can nevertheless continue within ten
+// seconds after each action, and every record arrives exactly once.
+class LateResponses : public Steps {
+    Q_OBJECT
+
+protected slots:
+    void cleanup()
+    {
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
+    }
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+protected:
+    static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
+
+    // Checks that the toolbar can be used again in time, and that the app has shown the expected message.
+    void goesOn(const QString &told, const QString &region = "盤點", double atMost = 10)
+    {
+        QElapsedTimer timer;
+        timer.start();
+        QStringList banners;
+        const auto isTold = [&] {
+            banners << m_app.texts(RunningApp::banner);
+            return banners.contains(told);
+        };
+        const auto isFree = [&] {
+            isTold(); // the message may only be visible briefly
+            return m_app.node("LoadingPanel").isEmpty() &&
+                   !m_app.ask({{"do", "tap"}, {"text", region}}).isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(isFree, RunningApp::patience));
+        const double seconds = double(timer.elapsed()) / 1000;
+        qInfo() << QTest::currentTestFunction() << seconds << "seconds";
+        QVERIFY2(seconds < atMost * RunningApp::slowness, qPrintable(QString::number(seconds)));
+        QTRY_VERIFY2(isTold(), qPrintable(banners.join('|')));
+        QVERIFY(m_app.isAt(region));
+    }
+    int reports(const QString &title)
+    {
+        const auto pause = m_company.pause();
+        return int(std::ranges::count(m_company.tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title));
+    }
+    void synchronise()
+    {
+        QVERIFY(m_app.choose("同步"));
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+    }
+    void write(const QString &title, int photos)
+    {
+        QVERIFY(m_app.tap("修繕") && m_pages.tap("新提報"));
+        QVERIFY(m_pages.fill("修繕標題", title) && m_pages.fill("提報說明", "水從牆角滲出。"));
+        for (int i = 0; i < photos; ++i)
+            QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
+    }
+
+    // Creates photos of noise, because they remain large when they are compressed.
+    void makePhotos()
+    {
+        QRandomGenerator noise(7);
+        for (int i = 0; i < 3; ++i) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
+            m_photos << m_folder.filePath(QString::number(i) + ".jpg");
+            QVERIFY(photo.save(m_photos.last(), "JPG", 60));
+        }
+    }
+
+    QTemporaryDir m_folder;
+    QStringList m_photos;
+    PracticeCompany m_company;
+    Line m_line{m_company.address()};
+    RunningApp m_app;
+    Pages m_pages{m_app};
+};
