@@ -100,7 +100,9 @@ private:
             const auto pause = m_company.pause();
             m_company.tables().change<DB_Rsc_Post>(report, [](DB_Rsc_Post &post) { post.is_del = 1; });
         }
-        return pages.tap("送出") && pages.accept("新增留言") && m_app.shows("您有1筆紀錄未送出，點選查看");
+        // Only pages with the menu button show the message.
+        return pages.tap("送出") && pages.accept("新增留言") && m_app.isGone("LoadingPanel") &&
+               pages.goBack() && m_app.shows("您有1筆紀錄未送出，點選查看");
     }
 
     bool hasReply() const
