@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "stock/consumables/ConsumableCount.h"
 #include "storage/queries/DB_Consumable_Group.h"
 #include "storage/records/DB_Consumable.h"
@@ -72,6 +73,9 @@ TabbedList::Rows PageConsumableStocktaking::read(bool isPending, int page, int p
 void PageConsumableStocktaking::INIT()
 {
     Debug2::Log("初始化-盤點");
+    if (ConsumableCount::CloseCounted())
+        TaskHost::Instance()->start(
+            DB_TableBase_ast::I()->SyncNext({&recordType<DB_Consumable_Inventory_Batch>()}));
     showHead();
     FData.Offer(FilterData::Catalogue(ofConsumable));
     TabbedList::Show(

@@ -107,6 +107,46 @@ private slots:
         QCOMPARE(log->change_amount, -before.inventory);
     }
 
+    // The office deletes a consumable while the form to count it is open. The app learns of it in another
+    // region.
+    void countOfADeletedConsumableIsKept()
+    {
+        addBatch();
+        QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.shows("盤點中"));
+        openForm(2);
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().remove<DB_Consumable>(m_consumables[2].id);
+        }
+        QVERIFY(m_pages.tap("耗材") && m_app.isAt("耗材") &&
+                m_pages.open(m_consumables[0].product_id + "  " + m_consumables[0].product_name));
+        m_company.forget();
+        QVERIFY(m_pages.tap("耗材異動") && m_pages.shows("執行異動"));
+        QTRY_VERIFY_WITH_TIMEOUT(!m_company.paths().filter("api-get-keys").isEmpty() && m_app.rests(1),
+                                 RunningApp::patience);
+        QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點量"));
+        confirm();
+        QVERIFY(m_app.shows("您有1筆紀錄未送出，點選查看"));
+    }
+
+    // The user and a colleague count the last two consumables before they see each other's counts.
+    void twoPeopleFinishABatch()
+    {
+        openForm(0);
+        {
+            const auto pause = m_company.pause();
+            for (const ConsumableCount &count : m_company.tables().all<ConsumableCount>(27)) {
+                if (count.isOpen() && count.prod_id == m_consumables[1].id)
+                    m_company.tables().change<ConsumableCount>(
+                        count.id, [](ConsumableCount &row) { row.inv_status = "正常"; });
+            }
+        }
+        confirm();
+        QVERIFY(m_pages.shows("盤點結束"));
+        QTRY_COMPARE_WITH_TIMEOUT(statusOfBatch(), "盤點結束", RunningApp::patience);
+    }
+
     void theLabelOfAShelf()
     {
         DB_Asset_Location shelf;
@@ -160,6 +200,33 @@ private:
             });
         }
     }
+    // Adds a batch in which three consumables must be counted: those of m_consumables, and another one.
+    void addBatch()
+    {
+        const auto pause = m_company.pause();
+        ServerTables &tables = m_company.tables();
+        for (const DB_Consumable &consumable : tables.all<DB_Consumable>(27)) {
+            const auto isSame = [&](const DB_Consumable &known) {
+                return known.product_name == consumable.product_name;
+            };
+            if (m_consumables.size() < 3 && std::ranges::none_of(m_consumables, isSame))
+                m_consumables << consumable;
+        }
+        DB_Consumable_Inventory_Batch batch = tables.all<DB_Consumable_Inventory_Batch>(27).last();
+        batch.id = 0;
+        batch.check_no += "-2";
+        batch.status = "1";
+        tables.add(batch);
+        for (const DB_Consumable &consumable : m_consumables) {
+            ConsumableCount count;
+            count.comid = 27;
+            count.check_no = batch.check_no;
+            count.prod_id = consumable.id;
+            count.product_name = consumable.product_name;
+            count.inv_status = "未盤點";
+            tables.add(count);
+        }
+    }
     QList<Count> countsOf(const DB_Asset &asset) // this month's counts
     {
         const DateTime now = m_company.tables().now();
@@ -187,8 +254,8 @@ private:
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    QList<DB_Asset> m_assets; // all assets with one name, as they were before the tests
-    QList<DB_Consumable> m_consumables;
+    QList<DB_Asset> m_assets;           // all assets with one name, as they were before the tests
+    QList<DB_Consumable> m_consumables; // those that must be counted
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

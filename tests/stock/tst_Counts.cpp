@@ -221,6 +221,55 @@ private slots:
         QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
     }
 
+    void openingThePageClosesACountedBatchOnce_data()
+    {
+        QTest::addColumn<QString>("change"); // SQL
+        QTest::addColumn<bool>("closes");
+        const QString count = "update DB_Consumable_Inventory_Record set ";
+        QTest::newRow("all were counted") << "" << true;
+        QTest::newRow("one is left") << count + "inv_status = '2' where id = 4" << false;
+        QTest::newRow("without counts") << "delete from DB_Consumable_Inventory_Record" << false;
+        QTest::newRow("already closed") << "update DB_Consumable_Inventory_Batch set status = '2'" << false;
+        QTest::newRow("never downloaded") << "delete from DB_SyncMark" << false;
+        QTest::newRow("the last download was interrupted")
+            << count + "sync_time = '2027-01-05 08:00:01' where id = 4" << false;
+    }
+    void openingThePageClosesACountedBatchOnce()
+    {
+        using Batch = DB_Consumable_Inventory_Batch;
+        QFETCH(QString, change);
+        QFETCH(bool, closes);
+        Community community;
+        registerShellTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        storeThings({{4, "lift"}, {5, "pump"}});
+        const auto database = DB_TableBase_ast::I();
+        Community::complete(*database);
+        database->Execute({"update DB_SyncMark set sync_time = '2027-01-05 08:00:00'"});
+        database->Execute({"update DB_Consumable_Inventory_Record set inv_status = '正常'"});
+        if (!change.isEmpty())
+            database->Execute({change});
+        const auto open = [] {
+            Node *root = Templates::load("_tessaroui/PageRoot");
+            root->setParentNode(Stage::root());
+            RegionTable::Open(RegionEnum_all::耗材盤點, root);
+            pass(0.5);
+            PageBase::Reset();
+            root->destroyNow();
+        };
+        open();
+        QCOMPARE(database->GetNewDataItems<Batch>().size(), closes);
+        if (closes) { // the server has accepted the change, but ignored it
+            database->Execute({"delete from DB_NewData"});
+            database->Execute({"update DB_Consumable_Inventory_Batch set status = '1'"});
+            open();
+            QVERIFY(database->GetNewDataItems<Batch>().isEmpty());
+        }
+        Stage::close();
+    }
+
     void countOfAFacilityDoesntOverwriteOthers()
     {
         Community community;

@@ -8,6 +8,7 @@
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
@@ -227,6 +228,33 @@ private slots:
         change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_status = "11"; });
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Asset>(id)->property_status + atServer<DB_Asset>(id)->remark, "9在地下室");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Two people count the last consumables of a batch before they see each other's counts, so neither of
+    // them closes the batch.
+    void twoPeopleFinishABatch()
+    {
+        using Batch = DB_Consumable_Inventory_Batch;
+        using PiecesCount = DB_Consumable_Inventory_Record;
+        const auto database = enter(OAuthController::AST);
+        const Batch batch = all<Batch>().last();
+        QList<PiecesCount> counts = all<PiecesCount>();
+        counts.removeIf([&](const PiecesCount &count) { return count.check_no != batch.check_no; });
+        const auto setState = [&](qsizetype i, const QString &state) {
+            change<PiecesCount>(counts[i].id, [&](PiecesCount &count) { count.inv_status = state; });
+        };
+        for (qsizetype i = 0; i < counts.size(); ++i)
+            setState(i, i < 2 ? "未盤點" : "正常");
+        TestDevice::synchronise(database);
+        ConsumableCount::Save(db_inter::Find_Consumable_ByID(counts[0].prod_id),
+                              database->Find<PiecesCount>("id", counts[0].id), {});
+        setState(1, "正常");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QVERIFY(!atServer<Batch>(batch.id)->hasEnded());
+        ConsumableCount::CloseCounted();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QVERIFY(atServer<Batch>(batch.id)->hasEnded());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

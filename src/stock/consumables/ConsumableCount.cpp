@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
+#include "platform/time/Guard.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/ItemView.h"
 #include "shell/views/RecordViews.h"
@@ -120,17 +121,34 @@ void ConsumableCount::Save(const std::shared_ptr<DB_Consumable> &shown, const st
         count.comid = OAuthController::COMID();
         count.company_id = OAuthController::AssetCompanyID();
         db_inter::Save(count);
-        closeBatch(count.check_no);
+        if (const auto batch = inter_DB_Consumable::GetLastStocktakingBatch();
+            batch && batch->check_no == count.check_no)
+            close(*batch);
     };
     Booking::save(log, consumable, finish);
 }
 
-void ConsumableCount::closeBatch(const QString &check_no)
+bool ConsumableCount::close(DB_Consumable_Inventory_Batch &batch)
 {
-    using Batch = DB_Consumable_Inventory_Batch;
+    if (batch.hasEnded() || !inter_DB_Consumable::IsCounted(batch))
+        return false;
+    batch.Set_e_status(DB_Consumable_Inventory_Batch::enum_Status::盤點結束);
+    db_inter::Save(batch);
+    return true;
+}
+
+bool ConsumableCount::CloseCounted()
+{
+    static QSet<int> closed; // each batch is only closed once, because the server may ignore it
     const auto batch = inter_DB_Consumable::GetLastStocktakingBatch();
-    if (!batch || batch->check_no != check_no || batch->hasEnded() || !inter_DB_Consumable::IsCounted(*batch))
-        return;
-    batch->Set_e_status(Batch::enum_Status::盤點結束);
-    db_inter::Save(*batch);
+    const bool isKnown = batch && !closed.contains(batch->id) &&
+                         DB_TableBase_ast::I()->IsComplete({&recordType<DB_Consumable>(),
+                                                            &recordType<DB_Consumable_Inventory_Batch>(),
+                                                            &recordType<Record>()});
+    bool isClosed = false;
+    if (isKnown) // the page must also open if the disk is full
+        guarded("Closing a batch", [&] { isClosed = close(*batch); });
+    if (isClosed)
+        closed.insert(batch->id);
+    return isClosed;
 }

@@ -5,6 +5,7 @@
 #include "storage/queries/db_inter.h"
 
 class inter_DB_Consumable;
+struct DB_Consumable_Inventory_Batch;
 
 // The counts of consumables in the latest batch.
 class ConsumableCount {
@@ -20,8 +21,12 @@ public:
     static void Save(const std::shared_ptr<DB_Consumable> &shown, const std::shared_ptr<Record> &record,
                      const CountForm::Answers &answers);
 
+    // Closes the latest batch if everything in it has been counted. Two people may have counted the last
+    // consumables at the same time, so that neither of them has closed it. Returns true if it was saved.
+    static bool CloseCounted();
+
 private:
     static Consumable asItIs(int id); // null if it was deleted
     static void openForm(const Consumable &consumable);
-    static void closeBatch(const QString &check_no); // closes the batch if this was its last open count
+    static bool close(DB_Consumable_Inventory_Batch &batch); // false if it has ended or has open counts
 };

@@ -125,6 +125,8 @@ public:
     // True if all these tables have been downloaded at least once, so that an empty one has no rows on the
     // server either.
     bool WasDownloaded(const Schemes &Tables);
+    // True if none of these tables lacks rows because its last download was interrupted.
+    bool IsComplete(const Schemes &Tables);
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
     void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // shows the loading panel
     // Waits for the current run to end, and then starts another one that includes records that were just

@@ -2,6 +2,7 @@
 #include "storage/database/Database.h"
 
 #include "storage/database/DB_SyncMark.h"
+#include "storage/sqlite/TableMapping.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/SyncNames.h"
 #include "storage/sync/SyncRun.h"
@@ -11,6 +12,19 @@ bool Database::WasDownloaded(const Schemes &Tables)
     return std::ranges::all_of(Tables, [this](const RecordType *type) {
         const SqlBuilder mark("select count(*) from \"DB_SyncMark\" where \"Table\" = ?", {type->name});
         return !SyncNames::isSynchronised(*type) || GetItemsExecuteScalar(mark) > 0;
+    });
+}
+
+// After an interrupted download, some rows are newer than the mark.
+bool Database::IsComplete(const Schemes &Tables)
+{
+    return std::ranges::all_of(Tables, [this](const RecordType *type) {
+        const QString newer = "select 1 from " + TableMapping::of(*type).TableName +
+                              R"( t where t."sync_time" > m."sync_time")";
+        return GetItemsExecuteScalar({R"(select count(*) from "DB_SyncMark" m where m."Table" = ?)"
+                                      R"( and not m."KeysDue" and not exists ()" +
+                                          newer + ')',
+                                      {type->name}}) > 0;
     });
 }
 

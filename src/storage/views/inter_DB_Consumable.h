@@ -27,7 +27,7 @@ public:
     static List<inter_DB_Consumable> GetByStocktaking(const QList<WhereString> &WHEREs, int page, int perpage,
                                                       int &totalcount, bool Uncompleted);
     static std::shared_ptr<DB_Consumable_Inventory_Batch> GetLastStocktakingBatch(); // null if there is none
-    // True if no counts are open on this device.
+    // True if the batch has counts on this device, and none of them is open.
     static bool IsCounted(const DB_Consumable_Inventory_Batch &batch);
 
     explicit inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf, const DateTime2 &yyyyMM = {});
