@@ -185,6 +185,7 @@ private slots:
 
     void closesWhenASheetOpens()
     {
+        const Ref card = UINotification::Keep("card");
         UINotification::Show("before");
         pass(0.3);
         Node *sheet = Node::create("Sheet");
@@ -196,7 +197,12 @@ private slots:
         pass(0.3);
         QCOMPARE(shown(), QStringList("after"));
         UINotification::CloseMessage();
+        pass(0.5);
+        QVERIFY(!card->node()->active());
         sheet->destroyNow();
+        pass(0.1);
+        QVERIFY(card->node()->active());
+        UINotification::Instance()->Clear();
         pass(0.3);
     }
 

@@ -8,5 +8,6 @@ void CanvasHelper::onEnable()
 {
     if (auto *canvas = node()->component<Canvas>())
         Welmar::Utility::SetToUpper(canvas);
+    ++s_raised;
     Raised.raise();
 }

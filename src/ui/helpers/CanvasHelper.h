@@ -9,7 +9,12 @@ class CanvasHelper : public Component {
 
 public:
     static inline Event<> Raised;
+    static bool IsAnyRaised() { return s_raised > 0; }
 
 protected:
     void onEnable() override;
+    void onDisable() override { --s_raised; }
+
+private:
+    static inline int s_raised = 0;
 };

@@ -53,7 +53,7 @@ void UINotification::choose()
     QList<NotificationItem *> waiting = cards();
     // A card that only appears on some pages could otherwise keep the others waiting for long.
     std::ranges::stable_partition(waiting, [](const NotificationItem *card) { return !card->MayAppear; });
-    bool isFree = s_hiding == 0 && !m_ContentRT->componentBelow<PushCell>();
+    bool isFree = s_hiding == 0 && !CanvasHelper::IsAnyRaised() && !m_ContentRT->componentBelow<PushCell>();
     for (NotificationItem *card : std::as_const(waiting)) {
         const bool isShown = isFree && (!card->MayAppear || card->MayAppear());
         if (isShown && !card->node()->active() && !card->IsLeaving()) {

@@ -7,7 +7,7 @@
 class NotificationItem;
 
 // Shows messages in place of the header's title, also while the scene changes: one at a time, and the newest
-// first. Cards wait until there is no message, and follow one another.
+// first. Cards wait until there is no message and nothing is open above the pages, and follow one another.
 class UINotification : public Welmar::UI::UIBase, public StaysAbove {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER m_ContentRT)
@@ -20,7 +20,7 @@ public:
     Node *Content() const { return m_ContentRT; }
     void Clear();               // removes all cards
     static void CloseMessage(); // when something opens above the page to which the message belonged
-    // Hides all cards as long as it exists, for what opens above the pages and has buttons below its header.
+    // Hides all cards as long as it exists, for what is open above the pages without a CanvasHelper.
     class WithoutCards {
     public:
         WithoutCards() { ++s_hiding; }

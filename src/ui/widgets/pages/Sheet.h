@@ -34,9 +34,9 @@ private:
 
     static inline int s_open = 0;
 
-    const UINotification::WithoutCards m_withoutCards;
-    Node *m_body = nullptr; // fills the canvas and is moved
-    Node *m_room = nullptr; // fills the safe area above the on-screen keyboard
+    const UINotification::WithoutCards m_withoutCards; // another sheet above it removes its CanvasHelper
+    Node *m_body = nullptr;                            // fills the canvas and is moved
+    Node *m_room = nullptr;                            // fills the safe area above the on-screen keyboard
     bool m_usableWhileRising = false;
     Ref<CanvasGroup> m_page;
     bool m_falling = false;
