@@ -1,6 +1,7 @@
 #include "KitStage.h"
 #include "bimkit/kit/uHelper.h"
 #include "bimkit/pages/ui_group_lable.h"
+#include "bimkit/panel/ui_icon_base.h"
 #include "bimkit/pictures/ui_camera_shot.h"
 #include "bimkit/pictures/ui_image_view_draw.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
@@ -244,6 +245,34 @@ private slots:
         panel->SetOpenSecretBTN(true);
         panel->SetEnableTail(false);
         QCOMPARE(pages->height(), height);
+    }
+
+    void iconsOfTheBottomBarOnlyMoveUpBehindAVisibleIcon()
+    {
+        const KitStage stage;
+        auto *bar = KitStage::make<ui_panel_bottom>("bar");
+        ui_insert_point::Insert(bar, stage.canvas());
+        for (const char *id : {"a", "b", "c"})
+            bar->AddChild(KitStage::make<ui_icon_base>(id));
+        const QList<ui_icon_base *> icons = bar->Icons();
+        for (const ui_icon_base *icon : icons)
+            icon->node()->setSizeDelta({60, 60});
+        bar->SetSpacing(10);
+        const auto places = [&] {
+            QList<double> places;
+            for (const ui_icon_base *icon : icons)
+                places << icon->node()->anchoredPosition().x();
+            return places;
+        };
+        const QList<double> all{5, 75, 145};
+        QCOMPARE(places(), all);
+        icons[1]->SetIsVisible(false);
+        QCOMPARE(places(), QList<double>({5, 75, 75}));
+        icons[1]->SetIsVisible(true);
+        icons[0]->SetIsVisible(false);
+        QCOMPARE(places(), all);
+        bar->SetStyle(ui_panel_bottom::STYLE::AlignedRight);
+        QCOMPARE(places(), QList<double>({-5, -75, -145}));
     }
 
     void aLittleTextIsTappedOnItsLetters()

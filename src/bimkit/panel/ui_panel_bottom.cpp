@@ -61,9 +61,10 @@ void ui_panel_bottom::SetStyle(STYLE style)
 {
     m_style = style;
     const QPointF edge(style == STYLE::AlignedLeft ? 0 : 1, 0.5);
-    for (const ui_icon_base *icon : Icons())
-        icon->node()->setRectangle(edge, edge, edge, icon->node()->anchoredPosition(),
-                                   icon->node()->sizeDelta());
+    for (const ui_icon_base *icon : Icons()) {
+        const QPointF place(direction() * std::abs(icon->node()->anchoredPosition().x()), 0);
+        icon->node()->setRectangle(edge, edge, edge, place, icon->node()->sizeDelta());
+    }
     Requeue();
 }
 
@@ -81,12 +82,18 @@ void ui_panel_bottom::SetHeight(int height)
 
 void ui_panel_bottom::Requeue()
 {
-    const double direction = m_style == STYLE::AlignedLeft ? 1 : -1;
-    double place = double(m_spacing) / 2;
-    for (const ui_icon_base *icon : Icons()) {
-        icon->node()->setAnchoredPosition({direction * place, 0});
+    const QList<ui_icon_base *> icons = Icons();
+    const Node *before = nullptr; // the nearest visible icon
+    for (const ui_icon_base *icon : icons) {
+        Node *node = icon->node();
+        if (before) {
+            const double step = before->sizeDelta().x() + double(m_spacing);
+            node->setAnchoredPosition({before->anchoredPosition().x() + direction() * step, 0});
+        } else if (icon == icons.constFirst()) {
+            node->setAnchoredPosition({direction() * double(m_spacing) / 2, 0});
+        }
         if (icon->isVisible())
-            place += icon->node()->sizeDelta().x() + double(m_spacing);
+            before = node;
     }
 }
 

@@ -6,7 +6,8 @@ namespace ui_corvane {
 
 class ui_icon_base;
 
-// The bar of icons at the bottom of a panel. Visible icons are placed side by side from one end.
+// The bar of icons at the bottom of a panel. Icons are placed side by side from one end. Those after a hidden
+// icon move up, but only behind a visible one. If the first icon is hidden, the others keep their places.
 class ui_panel_bottom : public ui_bim {
     Q_OBJECT
 
@@ -42,6 +43,8 @@ public:
     };
 
 private:
+    double direction() const { return m_style == STYLE::AlignedLeft ? 1 : -1; }
+
     QList<Ref<ui_icon_base>> m_icons;
     STYLE m_style = STYLE::AlignedLeft;
     float m_spacing = 0;
