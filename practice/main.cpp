@@ -7,9 +7,11 @@
 #include <QTimer>
 
 #include <iostream>
+#include <unistd.h>
 
 int main(int argc, char *argv[])
 {
+    const pid_t parent = getppid();
     qputenv("QT_QPA_PLATFORM", "offscreen"); // drawing text needs a platform
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
@@ -19,6 +21,7 @@ int main(int argc, char *argv[])
     options.addOption({"facilities", "Adds this number of facilities there, with existing names.", "N", "0"});
     options.addOption(
         {"parts", "Repeats the buildings until the 3D model has this number of parts.", "N", "0"});
+    options.addOption({"with-parent", "Ends when the process that started it ends, even if that crashes."});
     options.addOption({"photo", "Saves a sample photo to this file.", "FILE"});
     options.process(app);
 
@@ -46,7 +49,9 @@ int main(int argc, char *argv[])
         });
         std::cout << company.deployment().constData() << std::endl;
         QTimer timer;
-        timer.callOnTimeout([&company, told = 0]() mutable {
+        timer.callOnTimeout([&, told = 0]() mutable {
+            if (options.isSet("with-parent") && getppid() != parent)
+                QCoreApplication::quit();
             for (const QString &note : company.notes().mid(told)) {
                 std::cerr << "practice-company: " << qPrintable(note) << '\n';
                 ++told;

@@ -30,7 +30,7 @@ public:
         registerPlatformTypes();
         m_company.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         m_company.start(QCoreApplication::applicationDirPath() + "/../practice-company",
-                        QStringList{"--rows", QString::number(rows)} + more);
+                        QStringList{"--with-parent", "--rows", QString::number(rows)} + more);
         while (!m_company.canReadLine() && m_company.waitForReadyRead(120'000)) {
         }
         SettingFile::LocalDataPath = m_folder.path();

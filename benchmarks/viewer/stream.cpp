@@ -14,7 +14,8 @@ int main(int argc, char **argv)
 
     std::vector<double> frames;
     auto last = std::chrono::steady_clock::now();
-    QObject::connect(Stage::window(), &QQuickWindow::frameSwapped, Stage::window(), [&] {
+    const QObject receiver; // destroyed before these variables, which discards queued calls
+    QObject::connect(Stage::window(), &QQuickWindow::frameSwapped, &receiver, [&] {
         const auto now = std::chrono::steady_clock::now();
         frames.push_back(std::chrono::duration<double>(now - last).count());
         last = now;

@@ -38,9 +38,10 @@ Drawn draw(
         drawn.time = std::chrono::duration<double>(Time::now() - first).count();
         onFrame();
     };
-    const auto swaps = QObject::connect(view.window(), &QQuickWindow::frameSwapped, &view, note);
+    // Queued calls still arrive after disconnect(), but not after their receiver is destroyed.
+    const QObject receiver;
+    QObject::connect(view.window(), &QQuickWindow::frameSwapped, &receiver, note);
     ViewerStage::wait(step);
-    QObject::disconnect(swaps);
     return drawn;
 }
 
