@@ -16,6 +16,7 @@ class tst_Viewer : public QObject {
     std::unique_ptr<RunningApp> m_app;
 
     static constexpr const char *view = "Viewer/Safe/View/";
+    static inline const QString needsConnection = "部分構件需要網路連線才能顯示";
 
     QJsonObject seen(const QString &guid = {}) const
     {
@@ -285,7 +286,7 @@ private slots:
 
         // A failed download of a floor is repeated later, even if the user has opened another floor since.
         QString floor;
-        while (!m_app->shows("讀取失敗，請重新同步", 3)) {
+        while (!m_app->shows(needsConnection, 3)) {
             // Fails if the top floor is reached before any download has failed.
             QVERIFY(seen()["floor"].toString() != floor);
             floor = seen()["floor"].toString();
@@ -301,6 +302,12 @@ private slots:
         QVERIFY(!walls.isEmpty());
         for (const QString &wall : walls)
             QCOMPARE(seen(wall)["shown"], "shape");
+
+        m_company->misbehave({.path = "/", .silent = true});
+        for (int i = 0; i < 2; ++i) // the floor above is already complete
+            tapNode("Carousel/Floor/Up");
+        QVERIFY(m_app->shows(needsConnection, 15));
+        m_company->behave();
 
         QVERIFY(m_app->tap("修繕"));
         QVERIFY(isLandscape(false));

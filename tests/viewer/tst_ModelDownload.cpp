@@ -15,7 +15,7 @@ class tst_ModelDownload : public QObject {
     Q_OBJECT
 
     static inline const QString done = "同步完成";
-    static inline const QString failed = "讀取失敗，請重新同步";
+    static inline const QString failed = "讀取失敗，請重新下載";
 
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<QTemporaryDir> m_folder;

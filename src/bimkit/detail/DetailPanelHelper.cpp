@@ -6,7 +6,9 @@
 #include "bimkit/rows/ui_detail_fold_group.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Tweens.h"
 #include "ui/notifications/UINotification.h"
 
@@ -54,28 +56,42 @@ void DetailPanelHelper::HotSpotChange(QVector3D HotSpot)
         DrawLine(HotSpot, panel->MpPointRT());
 }
 
-Task DetailPanelHelper::display(Part component)
+Task DetailPanelHelper::fill(Part component, std::shared_ptr<bool> isComplete)
 {
-    bool complete = true;
-    if (FillProps) {
-        TaskOf<bool> filling = FillProps(component);
-        try {
-            complete = co_await std::move(filling);
-        } catch (const std::exception &) {
-            complete = false;
-        }
+    try {
+        *isComplete = !FillProps || co_await FillProps(component);
+    } catch (const std::exception &error) {
+        Debug2::LogWarning(error.what());
     }
-    SetSpin(false);
-    if (!complete)
-        UINotification::Show(Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]")));
-    m_showData = ShowData::of(*component);
-    showGroups();
 }
 
-void DetailPanelHelper::showGroups()
+Task DetailPanelHelper::display(Part component)
 {
+    const auto isComplete = std::make_shared<bool>();
+    const TaskHandle filling = start(fill(component, isComplete));
+    const bool isHeard = co_await HttpClient::attend(filling);
+    SetSpin(false);
+    if (!*isComplete) {
+        const QString text = OAuthController::FailureText("[[詳細資料需要網路連線才能顯示]]");
+        UINotification::Show(Translator::Translate(text));
+    }
+    showGroups(*component);
+    if (isHeard)
+        co_return;
+    co_await filling; // the server may still respond
+    if (*isComplete)
+        showGroups(*component);
+}
+
+void DetailPanelHelper::showGroups(const J_v2componets &component)
+{
+    ui_panel *panel = MyDetailPanel();
+    if (!panel)
+        return;
+    panel->DestroyAllContentChild();
+    m_showData = ShowData::of(component);
     auto *page = ui_helper::Load<ui_fold_page>("detail-panel_fold-page_detail");
-    if (!page || !MyDetailPanel() || !MyDetailPanel()->AddChild(page))
+    if (!page || !panel->AddChild(page))
         return;
     int number = 0;
     for (const auto &[title, rows] : m_showData) {

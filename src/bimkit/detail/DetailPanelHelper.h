@@ -39,7 +39,8 @@ protected:
 
 private:
     Task display(Part component);
-    void showGroups();
+    Task fill(Part component, std::shared_ptr<bool> isComplete);
+    void showGroups(const J_v2componets &component);
     void fillGroup(const QString &title, ui_corvane::ui_detail_fold_group *group, bool open) const;
     void leave(); // stops loading and ends the highlight
     void clear();

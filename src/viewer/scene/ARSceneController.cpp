@@ -86,7 +86,8 @@ void ARSceneController::LoadStage()
     m_camera = std::make_unique<CameraBackground>(*this, m_behind);
     m_items->OnWork.add([this] { Wake(); });
     m_items->OnOffline.add([] {
-        UINotification::Show(Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]")));
+        UINotification::Show(
+            Translator::Translate(OAuthController::FailureText("[[部分構件需要網路連線才能顯示]]")));
     });
     View()->OnForgotten = [this] { Wake(); };
     CAM().size = m_view->size();

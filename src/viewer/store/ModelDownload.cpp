@@ -28,6 +28,7 @@ struct DownloadFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 const char *const noModel = "[[尚無3D圖資]]";
+const char *const readFailed = "[[讀取失敗，請重新下載]]";
 const char *const full = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
 template<class List> void requireWhole(const List &list)
@@ -90,7 +91,7 @@ void tellEnd(const QString &failure)
 // The running download, which all callers share.
 struct SharedDownload : ModelDownload::Order {
     TaskHandle work;
-    QString failure = SyncSession::readFailed; // the text if the download is stopped
+    QString failure = readFailed; // the text if the download is stopped
 };
 std::shared_ptr<SharedDownload> current;
 
@@ -218,7 +219,7 @@ QString ModelDownload::textOf(const std::exception &error)
     const auto *refused = dynamic_cast<const SQLiteException *>(&error);
     if (refused && ((refused->Result & 0xff) == SQLITE_FULL || (refused->Result & 0xff) == SQLITE_IOERR))
         return full;
-    return OAuthController::FailureText(SyncSession::readFailed);
+    return OAuthController::FailureText(readFailed);
 }
 
 Task ModelDownload::readModel()

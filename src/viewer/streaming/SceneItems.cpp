@@ -1,5 +1,6 @@
 #include "viewer/streaming/SceneItems.h"
 
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Component.h"
 #include "shell/home/ModelQuality.h"
 #include "viewer/store/J_Extensions.h"
@@ -16,6 +17,7 @@ SceneItems::SceneItems(Component *owner, ModelView *view, ModelDBProcessor_V2 &s
 SceneItems::~SceneItems()
 {
     m_fetch.stop();
+    m_attend.stop();
     m_retry.stop();
 }
 
@@ -157,6 +159,21 @@ void SceneItems::fetchMissing()
     QStringList guids = m_missing.values();
     std::ranges::sort(guids, {}, [this](const QString &guid) { return Find(guid)->Priority; });
     m_fetch = m_owner->start(fetch(guids.mid(0, J_Extensions::BatchSize)));
+    m_attend = m_owner->start(attend(m_fetch));
+}
+
+// If the server is silent, the fetch only fails after a minute.
+Task SceneItems::attend(TaskHandle fetch)
+{
+    const bool isHeard = co_await HttpClient::attend(fetch);
+    if (!isHeard)
+        tellOffline();
+}
+
+void SceneItems::tellOffline()
+{
+    if (!std::exchange(m_toldOffline, true))
+        OnOffline.raise();
 }
 
 Task SceneItems::fetch(QStringList guids)
@@ -180,8 +197,7 @@ Task SceneItems::fetch(QStringList guids)
     m_isOffline = !complete;
     if (m_isOffline) {
         m_retry = m_owner->start(tryLater());
-        if (!std::exchange(m_toldOffline, true))
-            OnOffline.raise();
+        tellOffline();
     } else {
         m_toldOffline = false;
     }

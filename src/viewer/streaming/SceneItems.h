@@ -43,6 +43,8 @@ private:
     void show(ModuleLoader &item); // shows the component, or queues it to be fetched
     void fetchMissing();
     Task fetch(QStringList guids);
+    Task attend(TaskHandle fetch);
+    void tellOffline();
     Task tryLater();
     void forget(const QString &guid);
 
@@ -59,7 +61,7 @@ private:
     bool m_sorted = true;
     bool m_isOffline = false; // the last request was incomplete
     bool m_toldOffline = false;
-    TaskHandle m_fetch, m_retry;
+    TaskHandle m_fetch, m_attend, m_retry;
 };
 
 template<class Wanted> int SceneItems::RemoveUnless(const Wanted &wanted)
