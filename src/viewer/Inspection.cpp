@@ -37,8 +37,10 @@ QJsonObject view(const QJsonObject &asked)
     if (!viewer || !viewer->IsReady())
         return {{"mode", QJsonValue()}};
     const ViewCamera &camera = viewer->CAM();
+    const Scenery::Sheet &plan = viewer->View()->scenery.sheet;
     QJsonObject answer{{"mode", viewer->Mode() == ARSceneController::_3D ? "3D" : "2D"},
                        {"floor", viewer->MAP().Floors[viewer->On_Floor()].Name},
+                       {"plan", plan.visible ? plan.size.width() : QJsonValue()}, // metres
                        {"eye", vector(camera.position)},
                        {"look", vector(camera.forward())},
                        {"fov", double(camera.fieldOfView)},

@@ -5,6 +5,8 @@
 #include "practice/sync/ServerTables.h"
 #include "storage/records/DB_Facility.h"
 
+#include <QDirIterator>
+#include <QImage>
 #include <QJsonArray>
 #include <QtTest>
 
@@ -152,6 +154,24 @@ private slots:
             tapNode("Carousel/Floor/Down");
             QVERIFY(isSeen("2D", floor));
         }
+    }
+
+    void thePlanOfTheLastFloorIsShownWhileALargeOneIsRead()
+    {
+        const double width = 300, pixelsPerMetre = 28;
+        QImage large(int(width * pixelsPerMetre), 5600, QImage::Format_RGB32);
+        large.fill(Qt::white);
+        QDirIterator plans(m_app->folder() + "/C27/CompDef", {"1F.png"}, QDir::Files,
+                           QDirIterator::Subdirectories);
+        QVERIFY(plans.hasNext());
+        while (plans.hasNext())
+            QVERIFY(large.save(plans.next()));
+        const auto plan = [this] { return seen()["plan"].toDouble(); };
+        tapNode("Carousel/Floor/Up"); // to 1F
+        tapNode("Carousel/Floor/Up");
+        QTRY_VERIFY_WITH_TIMEOUT(plan() > 0 && plan() < width, RunningApp::patience);
+        tapNode("Carousel/Floor/Down");
+        QTRY_COMPARE_WITH_TIMEOUT(plan(), width, RunningApp::patience);
     }
 
     void aWalkToThePump()

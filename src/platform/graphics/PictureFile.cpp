@@ -53,6 +53,14 @@ QImage PictureFile::readInto(const QString &path, int side)
     return file.open(QFile::ReadOnly) ? readFrom(file, side, Qt::IgnoreAspectRatio) : QImage();
 }
 
+QSize PictureFile::size(const QString &path)
+{
+    QImageReader reader(path);
+    reader.setDecideFormatFromContent(true);
+    const QSize size = reader.size();
+    return reader.transformation() & QImageIOHandler::TransformationRotate90 ? size.transposed() : size;
+}
+
 QImage PictureFile::read(const QByteArray &content, int longerSide)
 {
     QBuffer buffer;

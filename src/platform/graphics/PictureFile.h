@@ -16,6 +16,7 @@ public:
     static QImage read(const QString &path, int longerSide = largestSide);
     static QImage read(const QByteArray &content, int longerSide = largestSide);
     static QImage readInto(const QString &path, int side); // stretched to a square
+    static QSize size(const QString &path);                // of the whole picture, without reading it
 
     // Reads in a background thread: `const QImage photo = co_await PictureFile::readBeside(path);`
     static TaskOf<QImage> readBeside(QString path, int longerSide = largestSide);

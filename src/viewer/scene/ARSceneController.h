@@ -112,6 +112,8 @@ private:
     void restoreFloor();
 
     void showDots();
+    Task readSheet();
+    void showSheet();
     void showPoints();
     void GotoHighlightFacilitiesFloor();
     void stepFloor(bool up);
@@ -147,6 +149,8 @@ private:
     ModeEnum m_mode = _2D;
     int m_floor = 0;
     QString m_sheetFile; // file of the current plan
+    QString m_readFile;  // the plan that was read last
+    TaskHandle m_reading;
     bool m_woken = false, m_moving = false, m_loading = false;
     int m_lowMemory = 0; // listener of low memory
     TaskHandle m_recovery;

@@ -3,6 +3,8 @@
 #include "bimkit/detail/DetailPanelHelper.h"
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
+#include "platform/graphics/PictureFile.h"
+#include "platform/time/Beside.h"
 #include "viewer/scene/AR_Logic_3D.h"
 #include "viewer/scene/AR_Logic_Plan.h"
 #include "viewer/scene/Highlights.h"
@@ -68,23 +70,49 @@ int ARSceneController::MoveOnFloorToNearest(QVector3D Pos)
 void ARSceneController::MakeFloorPng()
 {
     const auto &Floors = m_store->Floors;
-    const bool inside = m_mode == _3D;
     int floor = m_floor;
     while (floor > 1 && !m_store->FloorTexture.contains(Floors[floor].Name))
         --floor;
-    const QString file = m_store->FloorTexture.value(Floors[floor].Name);
+    m_sheetFile = m_store->FloorTexture.value(Floors[floor].Name);
+    if (m_readFile != m_sheetFile && !m_reading.running())
+        m_reading = start(readSheet());
+    showSheet();
+}
+
+// Reads one plan at a time. If the floor changes meanwhile, the next one is that of the floor where the user
+// is then.
+Task ARSceneController::readSheet()
+{
+    while (m_readFile != m_sheetFile) {
+        const QString file = m_sheetFile;
+        const auto read = [file, store = m_store] {
+            // The format of textures, because a conversion would delay a frame.
+            const QImage picture = store->GetAttachmentTexture(file);
+            return std::pair(picture.convertToFormat(QImage::Format_RGBA8888_Premultiplied),
+                             PictureFile::size(store->picturePath(file))); // large pictures are scaled down
+        };
+        const auto [picture, pixels] = co_await beside(read);
+        if (file != m_sheetFile)
+            continue;
+        m_readFile = file;
+        View()->scenery.sheet.picture = picture;
+        View()->scenery.sheet.size = QSizeF(pixels) / double(m_store->DPM);
+    }
+    showSheet();
+}
+
+void ARSceneController::showSheet()
+{
+    const bool inside = m_mode == _3D, isRead = m_readFile == m_sheetFile;
     Scenery::Sheet &sheet = View()->scenery.sheet;
-    sheet.visible = !file.isEmpty() && m_store->HaveAttachmentTexture(file);
-    if (sheet.visible && std::exchange(m_sheetFile, file) != file)
-        sheet.picture = m_store->GetAttachmentTexture(file);
-    sheet.visible = sheet.visible && !sheet.picture.isNull();
+    sheet.visible = isRead && !sheet.picture.isNull();
     sheet.centre = {m_store->PngX, m_store->PngY};
-    sheet.size = QSizeF(sheet.picture.size()) / double(m_store->DPM);
-    sheet.height = Floors[m_floor].Elevation + (inside ? 0.01f : 10);
+    sheet.height = m_store->Floors[m_floor].Elevation + (inside ? 0.01f : 10);
     sheet.alpha = inside ? 0.5f : 1;
     const QRectF area(sheet.centre - QPointF(sheet.size.width(), sheet.size.height()) / 2, sheet.size);
     Carousel->MiniMap_()->SetMap(sheet.visible ? sheet.picture : QImage(), area);
-    Carousel->SetShowMiniMap(inside && sheet.visible);
+    if (isRead)
+        Carousel->SetShowMiniMap(inside && sheet.visible);
     showPoints();
     Wake();
 }
