@@ -925,6 +925,31 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // The first download is interrupted, and others change a row that has already arrived. While the table is
+    // downloaded again, they delete an earlier row, so that the changed one moves to a page that was already
+    // read.
+    void aChangedRowThatMovesToAnEarlierPage()
+    {
+        constexpr int rows = 100;
+        PageDownload::MostRows = rows;
+        const auto restore = qScopeGuard([] { PageDownload::MostRows = 5000; });
+        m_company->grow(500);
+        m_company->misbehave({.path = "api-download",
+                              .form = {{"table", facilities.toStdString()}, {"page", "2"}},
+                              .early = true,
+                              .status = 500});
+        TestDevice::synchronise();
+        m_company->behave();
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        m_company->tables().change<DB_Facility>(all[rows].seq, [](auto &row) { row.remark = "theirs"; });
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.field("table") == facilities && request.field("page") == "1")
+                m_company->tables().remove<DB_Facility>(all[0].seq);
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+    }
+
     // An update of the app has added a column. The rows on this device don't have its values yet, and no edit
     // may overwrite them with 0. Others change the table during each complete download.
     void aColumnOfANewVersion_data()

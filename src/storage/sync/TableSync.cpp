@@ -170,6 +170,8 @@ Task TableSync::fetchUncompared()
 TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
+    const auto known = mark();
+    const bool first = total() == 0 || (!known->Table.isEmpty() && !known->sync_time.isSet());
     PageDownload pages(m_session, m_type, since);
     co_await read(pages);
     const bool atOnce = pages.isAtOnce();
@@ -180,8 +182,9 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
         server.reset(); // others have changed the table, or deleted rows remain here
     const bool complete = atOnce || (pages.isSteady() && server == before);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
-    // The download of all rows may take long, so it isn't repeated if others change the table meanwhile.
-    if (!complete && !(all && hasKeys))
+    // The first download, also after the table got a new column, may take long. It isn't repeated if others
+    // change the table meanwhile. Later, a comparison of keys wouldn't find a row that has changed.
+    if (!complete && !(first && hasKeys))
         co_return server;
     if (all && !hasKeys) {
         KeyCheck check(m_session, m_type, before.totalcount);
