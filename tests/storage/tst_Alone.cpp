@@ -70,6 +70,8 @@ private:
             log("user:", m_user.log);
             if (m_losesResponses)
                 loseResponses();
+            else // the app can't know that the text in an open form is the one that it has sent
+                m_user.finishForms();
             TestDevice::synchronise(database());
             m_company.behave();
             if (!m_losesResponses)
