@@ -11,6 +11,7 @@
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/PushCell.h"
 #include "ui/notifications/UIUtility.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QtTest>
 
@@ -220,6 +221,10 @@ private slots:
         QVERIFY(!text->truncated() && text->contentHeight() <= text->height());
         QVERIFY(text->lineCount() > 8 && text->font().pixelSize() < normal);
         QCOMPARE(label(sentence)->font().pixelSize(), normal);
+        IOSDevices::SetTextScale(IOSDevices::_120);
+        QCOMPARE(label("Loading")->font().pixelSize(), normal * 1.2);
+        QCOMPARE(label(sentence)->font().pixelSize(), normal);
+        IOSDevices::SetTextScale(IOSDevices::_100);
         UINotification::CloseMessage();
         pass(0.3);
     }
