@@ -83,15 +83,15 @@ private slots:
         QVERIFY(m_app.isGone("LoadingPanel") && m_pages.shows("設備資訊"));
         QTRY_COMPARE_WITH_TIMEOUT(places("Box/Photo"), 2, RunningApp::patience);
         m_app.kill();
-        const QByteArray photo =
-            QByteArray::fromBase64(outbox("json_extract(\"Content\", '$.upload_img')").toUtf8());
+        const QList<QByteArray> photos = m_app.photosToSend();
+        QCOMPARE(photos.size(), 1);
 
         m_company.behave();
         enter();
         QVERIFY(m_app.choose("同步"));
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), 1, RunningApp::patience);
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QVERIFY(m_company.photos().sent().values().contains(photo));
+        QVERIFY(m_company.photos().sent().values().contains(photos[0]));
     }
 
     // Either all photos are saved or none, even if the disk is full or the app is killed.

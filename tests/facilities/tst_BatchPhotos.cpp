@@ -9,6 +9,8 @@
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/records/WaitingPhotos.h"
 #include "storage/views/inter_DB_Facility.h"
 
 #include <QtTest>
@@ -29,7 +31,8 @@ class tst_BatchPhotos : public QObject {
     {
         QStringList changes;
         for (const auto &change : DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>())
-            changes << change->seq + ':' + change->I + ' ' + change->act + change->upload_img.left(3);
+            changes << change->seq + ':' + change->I + ' ' + change->act +
+                           WaitingPhotos::read(change->UUID).left(3);
         return changes;
     }
 
@@ -76,15 +79,17 @@ private slots:
         cells[0]->OnChanged({.Index = 1, .JPEG = QByteArray("new").leftJustified(400'000), .Changed = true});
         QVERIFY(send->Interactable());
         {
-            const FullDisk full(600'000); // there is only room for the first photo
+            const FullDisk full(300'000);
             send->BTN()->onClick.raise();
         }
         QVERIFY(!saved);
         QCOMPARE(waiting(), QStringList());
+        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
         send->BTN()->onClick.raise();
         QVERIFY(saved);
         QCOMPARE(waiting(), QStringList({"1:1 addnew", "1:2 delpic", "2:1 addnew", "2:2 delpic", "3:1 addnew",
                                          "3:2 delpic"}));
+        QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1); // they share the photo
     }
 };
 

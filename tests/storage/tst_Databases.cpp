@@ -57,6 +57,26 @@ private slots:
         QVERIFY(QDir(community.folder.filePath("C12")).isEmpty());
     }
 
+    // Earlier versions kept photos in the database. Its file becomes small again, and still begins with the
+    // outbox, which can therefore be read if the file is damaged.
+    void aMostlyEmptyFileShrinks()
+    {
+        Community community;
+        const auto database = DB_TableBase_rsc::I();
+        const auto size = [&] {
+            database->closeFile();
+            return QFileInfo(database->DBPath).size();
+        };
+        database->Execute(
+            {R"(insert into "DB_NewData" ("UUID2", "Content") values ('a', hex(zeroblob(40000000))))"});
+        database->Execute({R"(delete from "DB_NewData")"});
+        QVERIFY(size() > 70'000'000);
+        QCOMPARE(
+            database->GetItemsExecuteScalar({"select rootpage from sqlite_master where name = 'DB_NewData'"}),
+            2);
+        QVERIFY(size() < 2'000'000);
+    }
+
     void aNewCommunityGetsAllTables_data()
     {
         QTest::addColumn<bool>("assetsFirst");

@@ -140,12 +140,11 @@ private slots:
         QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 1);
         QCOMPARE(waiting[0]->act, "add");
         QCOMPARE(waiting[0]->I, "3");
-        QCOMPARE(waiting[0]->upload_img, bytes);
+        QCOMPARE(WaitingPhotos::read(waiting[0]->UUID), bytes);
         QCOMPARE(waiting[0]->seq + waiting[0]->comid + waiting[0]->ausername, "712lin");
         view.DeleteFacilityPic(2);
         const auto deletion = DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>()[1];
         QCOMPARE(deletion->act, "delpic");
-        QVERIFY(deletion->upload_img.isEmpty());
     }
 
     // A facility shows an unsent photo in place of the stored one. Photos of other facilities don't change.

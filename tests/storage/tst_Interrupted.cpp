@@ -131,7 +131,7 @@ private slots:
         const auto view = inter_DB_Asset::GetById(3);
         const rlim_t size = rlim_t(QFileInfo(assets->DBPath + "-wal").size());
         int failures = 0;
-        for (rlim_t room = 0;; room += 10'000) {
+        for (rlim_t room = 0;; room += 2'000) {
             try {
                 const FullDisk full(size + room);
                 view->UploadFacilityPic(1, QByteArray(60'000, 'x'));

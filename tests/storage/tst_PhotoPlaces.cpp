@@ -5,6 +5,7 @@
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/PhotoFiles.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
@@ -426,18 +427,52 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    void entriesOfEarlierVersions()
+    // Earlier versions saved the photo in the entry. In those of the first ones, the key doesn't name it.
+    void entriesOfEarlierVersionsAreSent_data()
     {
+        QTest::addColumn<bool>("isNamed");
+        QTest::newRow("named") << true;
+        QTest::newRow("not named") << false;
+    }
+    void entriesOfEarlierVersionsAreSent()
+    {
+        QFETCH(bool, isNamed);
         put("k----");
         TestDevice::synchronise();
         take("1a");
+        QVERIFY(QFile::remove(PhotoFiles::ofEntry(digest("a"))));
         const auto database = DB_TableBase_rsc::I();
         const QString key = database->GetItems<DB_NewData>()[0]->UUID2;
-        const QString earlier = key.section('/', 0, 3) + '/' + key.section('/', -1);
-        database->Execute({"update \"DB_NewData\" set \"UUID2\" = ?", {earlier}});
+        const QString earlier = isNamed ? key : key.section('/', 0, 3) + '/' + key.section('/', -1);
+        database->Execute({R"(update "DB_NewData" set "UUID2" = ?, )"
+                           R"("Content" = json_set("Content", '$.upload_img', 'YQ=='))",
+                           {earlier}});
         QCOMPARE(shown(), "a----");
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(atServer(), "a----");
+    }
+
+    // The first of two uploads of a photo succeeds. Its file stays until the second one was sent, and until
+    // others can't overwrite the photo any more. A file is deleted at once if no entry was saved with it.
+    void aFileIsDeletedAfterItsLastUpload()
+    {
+        put("-----");
+        TestDevice::synchronise();
+        const NewPhoto photo("a"), forgotten("b");
+        const auto files = [] { return QDir(PhotoFiles::newPosts()).entryList(QDir::Files); };
+        for (const int place : {1, 2})
+            view()->UploadFacilityPic(place, photo);
+        m_company->misbehave({.path = "api-upload-facility", .spares = 1, .early = true, .status = 500});
+        QVERIFY(TestDevice::synchronise() != done);
+        QCOMPARE(files(), QStringList(photo.name + ".jpg"));
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "aa---");
+        QCOMPARE(files(), QStringList(photo.name + ".jpg"));
+        passADay();
+        put("aax--");
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(files(), QStringList());
     }
 
 private:

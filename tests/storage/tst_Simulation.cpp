@@ -843,7 +843,8 @@ QStringList simulate(int seed)
     }
     wrong << others.undone();
     wrong << checkJournal(folder.path(), company, others.lastRequests, told);
-    if (!QDir(PhotoFiles::newPosts()).isEmpty())
+    // Photos of facilities stay for some minutes.
+    if (!QDir(PhotoFiles::newPosts()).entryList({"*.png"}, QDir::Files).isEmpty())
         wrong << "photo files of sent records remain";
     return wrong + company.notes();
 }

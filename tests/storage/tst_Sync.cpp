@@ -136,7 +136,8 @@ private slots:
         const auto countPhotos = m_company->tables().all<DB_Inventory_Check_Pic>(27);
         QCOMPARE(countPhotos.last().check_seq, count.seq);
         QCOMPARE(countPhotos.last().e_user, "lin.shufen");
-        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+        // Others may still overwrite the photo of the facility.
+        QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
     // A colleague has added the photo on this device. At first, its name can't be saved in the asset.
@@ -905,6 +906,7 @@ private slots:
         TestDevice::synchronise();
         DB_Rsc_Post_NewPost report = newReport("倖存");
         db_inter::Save(report);
+        inter_DB_Facility(repair()->GetItems<DB_Facility>()[3]).UploadFacilityPic(1, "photo");
         const QString path = repair()->DBPath;
         TestDevice::close();
         {
@@ -922,6 +924,7 @@ private slots:
         QCOMPARE(told.size(), 1);
         QVERIFY(repair()->WasSynchronised());
         QCOMPARE(titled("倖存"), 1);
+        QVERIFY(m_company->photos().sent().values().contains("photo"));
         QCOMPARE(differences(), QStringList());
     }
 

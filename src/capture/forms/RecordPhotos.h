@@ -6,6 +6,8 @@
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/NewPhoto.h"
+#include "storage/records/PhotoFiles.h"
 #include "storage/views/PhotoSlot.h"
 #include "ui/search/ShowProperties.h"
 
@@ -22,7 +24,12 @@ public:
         using Table = typename View::PhotoTable;
         const QList<PhotoSlot> photos = Record->GetFacilityPics();
         const auto change = [=](const UIPhotoCell::Change &change) {
-            Apply(*Record, change, photos); // after an exception, the strip undoes the change
+            try {
+                Apply(*Record, change.Index, NewPhoto(change.JPEG), photos);
+            } catch (...) { // the strip undoes the change
+                PhotoFiles::clean(PhotoFiles::newPosts());
+                throw;
+            }
             DropCopies(photos, change);
             send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
         };
@@ -43,12 +50,12 @@ public:
 
     // Saves a change relative to the photos that were shown. Without a photo, the place becomes empty.
     template<class View>
-    static void Apply(View &Record, const UIPhotoCell::Change &change, const QList<PhotoSlot> &shown)
+    static void Apply(View &Record, int place, const NewPhoto &photo, const QList<PhotoSlot> &shown)
     {
-        if (change.JPEG.isEmpty())
-            Record.DeleteFacilityPic(change.Index, &shown);
+        if (photo.name.isEmpty())
+            Record.DeleteFacilityPic(place, &shown);
         else
-            Record.UploadFacilityPic(change.Index, change.JPEG, &shown);
+            Record.UploadFacilityPic(place, photo, &shown);
     }
 
     // Deletes the cached files of a deleted photo.

@@ -25,9 +25,12 @@ public:
     // Saves each change for each record. `photos` are those from when the form was opened.
     static void Save(const Records &records, const Photos &photos, const Changes &changes)
     {
+        std::map<int, NewPhoto> taken; // all records share their files
+        for (const auto &[place, change] : changes)
+            taken.emplace(place, change.JPEG);
         for (qsizetype i = 0; i < records.size(); ++i) {
-            for (const auto &[place, change] : changes)
-                RecordPhotos::Apply(*records[i], change, photos[i]);
+            for (const auto &[place, photo] : taken)
+                RecordPhotos::Apply(*records[i], place, photo, photos[i]);
         }
     }
 
@@ -64,7 +67,7 @@ private:
                                          .Save = [this] { Save(m_records, m_photos, m_changes); },
                                          .Text = "[[開始同步]]..."});
         if (!saved)
-            return;
+            return PhotoFiles::clean(PhotoFiles::newPosts());
         for (const QList<PhotoSlot> &ofOne : m_photos) {
             for (const auto &[place, change] : m_changes)
                 RecordPhotos::DropCopies(ofOne, change);

@@ -38,6 +38,7 @@ SQLiteConnection &Database::connection()
         Debug2::Log("DB Path: " + DBPath);
         try {
             m_connection = std::make_unique<SQLiteConnection>(DBPath);
+            m_connection->shrink(); // earlier versions stored photos in the database
             CheckDB();
         } catch (const SQLiteException &error) {
             m_connection.reset();
@@ -84,8 +85,6 @@ void Database::CheckDB()
                                {DateTime(), table}});
     // Earlier versions kept sent edits in this table.
     m_connection->Execute({"delete from \"DB_Accepted\" where \"UUID2\" like 'edit:%'"});
-    // Earlier versions kept sent photos in this table: see DB_WatchedPhoto.
-    m_connection->Execute({"delete from \"DB_SentEdit\" where \"Table\" = 'DB_Facility_Pic_NewPost'"});
     together.commit();
 }
 

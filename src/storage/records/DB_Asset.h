@@ -7,7 +7,7 @@
 struct DB_Asset : DB_TableBase_ast {
     RECORD(DB_Asset, DB_TableBase_ast)
     MARKERS(TableName{"property\\PropertyList"}, IndexCheck{"id"}, EstimateSize{2780},
-            ISubject::of<Self>("[[財產]]"));
+            ICleanCache::of<Self>(), ISubject::of<Self>("[[財產]]"));
 
     CODES(enum_PropertyStatus, 已報廢 = 5, 在庫存 = 6, 已借出 = 7, 送修中 = 8, 使用中 = 9, 盤點異常 = 10,
           遺失 = 11, 詢價中 = 12, 已轉出 = 13);
@@ -85,6 +85,7 @@ struct DB_Asset : DB_TableBase_ast {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    static void CleanCache(); // deletes photos that have been sent
 
     QString PP_class() const;
     QString PP_type_id() const;

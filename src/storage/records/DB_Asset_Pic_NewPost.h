@@ -12,8 +12,8 @@ struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     FIELD(int, comid);
     FIELD(int, companyid);
     FIELD(QString, filename);
-    FIELD(QString, folder); // "property" or "product"
-    FIELD(QByteArray, upload_img);
+    FIELD(QString, folder);                 // "property" or "product"
+    FIELD(QByteArray, upload_img);          // empty until it is sent: see WaitingPhotos::pathOf()
     FIELD(int, item, PartOf{&Self::Owner}); // DB_Asset::id or DB_Consumable::id
 
     static const RecordType &Owner(const void *record);

@@ -7,7 +7,7 @@
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
     MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780}, IRepeat::of<Self>(),
-            ISubject::of<Self>("[[耗材]]"));
+            ICleanCache::of<Self>(), ISubject::of<Self>("[[耗材]]"));
 
     CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
     CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
@@ -65,6 +65,7 @@ struct DB_Consumable : DB_TableBase_ast {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    static void CleanCache(); // deletes photos that have been sent
 
     QString PP_class() const;
     QString PP_type_id() const;

@@ -10,9 +10,9 @@ struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     FIELD(QString, seq, PartOf::of<DB_Facility>());
     FIELD(QString, comid);
     FIELD(QString, ausername);
-    FIELD(QString, act); // "add" or "delpic"
-    FIELD(QString, I);   // the photo's place, from 1
-    FIELD(QByteArray, upload_img);
+    FIELD(QString, act);           // "add" or "delpic"
+    FIELD(QString, I);             // the photo's place, from 1
+    FIELD(QByteArray, upload_img); // empty until it is sent: see WaitingPhotos::pathOf()
 
     QString Subject(Database &database) const;
     QString Summary() const;

@@ -6,6 +6,7 @@
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/SQLiteConnection.h"
 
 #include <QDirIterator>
@@ -40,7 +41,8 @@ QSet<QString> PhotoFiles::needed()
         for (const QString &path : held->paths)
             names.insert(QFileInfo(path).fileName());
     }
-    // Records of these two types contain the photos themselves, and need no files.
+    // Entries of these two types find their files by their keys. In those of earlier versions, the content is
+    // very long.
     const SqlBuilder entries(
         "select \"Content\" from \"DB_NewData\" where \"_Type\" not in (?, ?)",
         {recordType<DB_Facility_Pic_NewPost>().name, recordType<DB_Asset_Pic_NewPost>().name});
@@ -50,6 +52,8 @@ QSet<QString> PhotoFiles::needed()
         SQLiteConnection connection(databases.next());
         for (const auto &entry : connection.Query<DB_NewData>(entries))
             addNames(entry->Content, names);
+        for (const QString &key : WaitingPhotos::all(connection))
+            names.insert(QFileInfo(WaitingPhotos::pathOf(key)).fileName());
     }
     return names;
 }

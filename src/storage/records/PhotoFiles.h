@@ -9,6 +9,8 @@ public:
     // The folders in which forms save new photos.
     static QString newPosts();
     static QString replies();
+    // The file of a photo that several outbox entries may share: see WaitingPhotos.
+    static QString ofEntry(const QString &name) { return newPosts() + name + ".jpg"; }
 
     // True if the app may upload this file. Photo names also come from the server, and must never cause the
     // upload of other files on the device.

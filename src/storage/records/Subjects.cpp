@@ -16,6 +16,7 @@
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/PhotoColumn.h"
+#include "storage/records/WaitingPhotos.h"
 
 namespace {
 
@@ -59,12 +60,6 @@ QStringList photosOf(const std::shared_ptr<DB_Rsc_Post> &report, const QString &
     for (QString &photo : photos) // the server's address is unknown without the report
         photo = report ? report->PhotoAddress(photo) : photo;
     return photos;
-}
-
-// The key of a pending photo is its address: see WaitingPhotos.
-QStringList waitingPhoto(const QString &key, const QByteArray &photo)
-{
-    return photo.isEmpty() ? QStringList() : QStringList{key};
 }
 
 template<class Photo> QStringList addressesOf(const QList<Photo> &photos)
@@ -145,7 +140,10 @@ QStringList DB_Rsc_Post_NewPost::Photos(Database &) const { return PhotoColumn(p
 
 QString DB_Facility_Pic_NewPost::Subject(Database &database) const { return facility(database, seq.toInt()); }
 QString DB_Facility_Pic_NewPost::Summary() const { return "[[照片]]"; }
-QStringList DB_Facility_Pic_NewPost::Photos(Database &) const { return waitingPhoto(UUID, upload_img); }
+QStringList DB_Facility_Pic_NewPost::Photos(Database &) const
+{
+    return WaitingPhotos::changeOf(UUID).removes ? QStringList() : QStringList(UUID);
+}
 
 QString DB_Asset::Subject(Database &) const { return joined({product_name, property_no}, " "); }
 QString DB_Asset::Summary() const { return PP_property_status().value_or(property_status); }
@@ -184,4 +182,4 @@ QString DB_Asset_Pic_NewPost::Subject(Database &database) const
     return folder == "property" ? nameOf<DB_Asset>(database, item) : nameOf<DB_Consumable>(database, item);
 }
 QString DB_Asset_Pic_NewPost::Summary() const { return "[[照片]]"; }
-QStringList DB_Asset_Pic_NewPost::Photos(Database &) const { return waitingPhoto(UUID, upload_img); }
+QStringList DB_Asset_Pic_NewPost::Photos(Database &) const { return {UUID}; }

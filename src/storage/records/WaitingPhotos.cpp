@@ -1,13 +1,14 @@
 #include "storage/records/WaitingPhotos.h"
 
 #include "platform/data/UUID.h"
+#include "platform/data/WholeFile.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/database/DB_WatchedPhoto.h"
+#include "storage/records/PhotoFiles.h"
 #include "storage/sqlite/TableMapping.h"
 
-#include <QCryptographicHash>
 #include <QFileInfo>
 
 static const QString addition = "add", removal = "delpic";
@@ -58,7 +59,7 @@ QStringList WaitingPhotos::keys(Database &database, const QString &folder, const
 QString WaitingPhotos::pictureAt(const QString &address) { return QFileInfo(address).completeBaseName(); }
 
 QString WaitingPhotos::replace(Database &database, PhotoChange change, const QString &address,
-                               const QByteArray &file)
+                               const NewPhoto &photo)
 {
     change.seen = pictureAt(address);
     if (isAddress(address)) {
@@ -81,25 +82,49 @@ QString WaitingPhotos::replace(Database &database, PhotoChange change, const QSt
         if (picture == change.seen || change.own.contains(fileOf(key)))
             database.Execute({"delete from \"DB_WatchedPhoto\" where \"UUID2\" = ?", {key}});
     }
-    if (!file.isEmpty())
-        change.own.prepend(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex());
+    if (!photo.name.isEmpty())
+        change.own.prepend(photo.name);
     change.own.removeDuplicates();
     return s_begin + QStringList{change.folder,
                                  change.record,
                                  QString::number(change.place),
-                                 file.isEmpty() ? removal : addition,
+                                 photo.name.isEmpty() ? removal : addition,
                                  change.seen,
                                  change.own.join('+'),
                                  newUUID()}
                          .join('/');
 }
 
+QString WaitingPhotos::pathOf(const QString &key)
+{
+    return PhotoFiles::ofEntry(changeOf(key).own.value(0, fileOf(key)));
+}
+
 QByteArray WaitingPhotos::read(const QString &address)
 {
+    if (const auto photo = WholeFile::read(pathOf(address)))
+        return *photo;
+    // Entries of earlier versions contain the photo until they are sent.
     const bool isFacility = address.startsWith(s_begin + "facility/");
     const auto database = isFacility ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
     const QString photo = database->connection().ExecuteScalar<QString>(
         {"select json_extract(\"Content\", '$.upload_img') from \"DB_NewData\" where \"UUID2\" = ?",
          {address}});
     return QByteArray::fromBase64(photo.toLatin1());
+}
+
+QStringList WaitingPhotos::all(SQLiteConnection &connection)
+{
+    QStringList keys;
+    for (const char *table : {"DB_NewData", "DB_WatchedPhoto"}) {
+        // An earlier version may have created the database without the second table.
+        if (connection.ExecuteScalar<int>({"select count(*) from sqlite_master where name = ?", {table}}) ==
+            0)
+            continue;
+        for (const auto &entry : connection.Query<DB_NewData>(
+                 {QString("select \"UUID2\" from \"%1\" where \"UUID2\" > ? and \"UUID2\" < ?").arg(table),
+                  {s_begin, s_begin + QChar(0xffff)}}))
+            keys.append(entry->UUID2);
+    }
+    return keys;
 }

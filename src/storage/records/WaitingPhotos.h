@@ -2,9 +2,11 @@
 
 #include "storage/database/Database.h"
 #include "storage/outbox/PhotoPlaces.h"
+#include "storage/records/NewPhoto.h"
 
-// Pending photos in the outbox. As photos are large and lists need many of them, the key of an entry
-// describes the change: "photo:facility/71/3/add/…". The key is also the address for showing the photo.
+// Pending photos in the outbox. As lists need many of them, the key of an entry describes the change:
+// "photo:facility/71/3/add/…". The key is also the address for showing the photo. The photo itself is in a
+// file that several entries may share: see NewPhoto.
 class WaitingPhotos {
 public:
     static PhotoChange changeOf(const QString &key);
@@ -20,10 +22,13 @@ public:
     // Returns the key for a change of the picture with this address, or of an empty place. Removes earlier
     // changes of the same picture from the outbox.
     static QString replace(Database &database, PhotoChange change, const QString &address,
-                           const QByteArray &file);
+                           const NewPhoto &photo);
 
     static bool isAddress(const QString &address) { return address.startsWith(s_begin); }
+    static QString pathOf(const QString &key);
     static QByteArray read(const QString &address); // empty if it is no longer pending
+    // The keys of all photos in a database that are pending, or that may have to be sent again.
+    static QStringList all(SQLiteConnection &connection);
 
 private:
     static inline const QString s_begin = "photo:";

@@ -92,6 +92,19 @@ bool SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
     return isExtended;
 }
 
+void SQLiteConnection::shrink()
+{
+    constexpr int large = 16'384; // pages, 64 MB
+    const int unused = ExecuteScalar<int>({"pragma freelist_count"});
+    if (unused < large || unused < ExecuteScalar<int>({"pragma page_count"}) / 2)
+        return;
+    try {
+        run("vacuum");
+    } catch (const SQLiteException &error) { // it needs some room itself
+        Debug2::LogWarning(DatabasePath + " can't shrink: " + error.what());
+    }
+}
+
 int SQLiteConnection::Execute(const SqlBuilder &sql)
 {
     SQLiteStatement statement(prepare(sql.text()));

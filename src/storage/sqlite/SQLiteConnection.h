@@ -34,6 +34,9 @@ public:
     // Returns true if columns were added to an existing table.
     bool CreateTable(const RecordType &type, CreateFlags flags = CreateFlags::None);
 
+    // Returns the space of deleted rows to the disk, if they have left most of a large file empty.
+    void shrink();
+
     int Execute(const SqlBuilder &sql);                      // the number of rows changed
     template<class T> T ExecuteScalar(const SqlBuilder &sql) // the first column of the first row
     {

@@ -8,6 +8,7 @@
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
 #include "storage/sync/TableSync.h"
 #include "storage/sync/WatchedPhotos.h"
 
@@ -57,12 +58,8 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
     // In entries of the first versions of the app, the key doesn't describe the change.
     if (!WaitingPhotos::isAddress(first.key))
         co_return PhotoPlaces::Target{first, first.place};
-    QStringList ofRecord;
-    for (const QString &key : waiting) {
-        const PhotoChange change = WaitingPhotos::changeOf(key);
-        if (change.folder == first.folder && change.record == first.record)
-            ofRecord.append(key);
-    }
+    const QString record = first.key.section('/', 0, 1) + '/';
+    waiting.removeIf([&](const QString &key) { return !key.startsWith(record); });
     co_await look(first.folder);
     if (first.folder == facilities && Clock::time() > m_lastOwners + freshSeconds) {
         TableSync owners(m_session, recordType<DB_Facility>()); // others may have deleted the facility
@@ -71,7 +68,7 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
     }
     co_return kindOf(first.folder)
         .places(m_session.database(), first.record.toInt())
-        .targets(WaitingPhotos::changesOf(ofRecord))[0];
+        .targets(WaitingPhotos::changesOf(waiting))[0];
 }
 
 Task PhotoTargets::look(QString folder)
@@ -90,10 +87,12 @@ Task PhotoTargets::receive(PhotoChange sent, int place)
     m_known.remove(facilities);
     co_await look(facilities);
     Outbox outbox(m_session.database());
+    Transaction together(m_session->connection());
     const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile
     if (entry && !sent.removes)
         WatchedPhotos(m_session).add(*entry, place);
     outbox.settle(recordType<DB_Facility_Pic>());
+    together.commit();
 }
 
 void PhotoTargets::accept(const RecordType &table, const void *row) const

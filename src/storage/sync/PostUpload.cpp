@@ -2,6 +2,7 @@
 
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
+#include "platform/data/WholeFile.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -125,6 +126,12 @@ Task PostUpload::photos()
                              : Way{recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
                                    addAssetPhoto, nullptr};
     QStringList due = Outbox(m_session.database()).due(way.type);
+    if (isRepair)
+        co_await WatchedPhotos(m_session).deleteEarlier();
+    for (const QString &key : std::as_const(due)) {
+        if (moveToFile(way.type, key))
+            co_await nextFrame();
+    }
     const int all = int(due.size());
     PhotoTargets targets(m_session);
     try {
@@ -163,6 +170,38 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
     return {};
 }
 
+// Earlier versions saved each photo in its entries. Moves it to a file, because long entries stop the app,
+// and would have to be kept for some minutes after they were sent. False if there is nothing to move.
+bool PostUpload::moveToFile(const RecordType &type, const QString &UUID) const
+{
+    const auto entry = m_session->Find<DB_NewData>("UUID2", UUID);
+    const auto record = entry && WaitingPhotos::isAddress(UUID) ? entry->Record(type) : nullptr;
+    QByteArray none, &photo = record ? type.field(u"upload_img")->value<QByteArray>(record.get()) : none;
+    if (photo.isEmpty() || !WholeFile::write(WaitingPhotos::pathOf(UUID), photo))
+        return false;
+    photo = QByteArray();
+    entry->SetRecord(type, record.get());
+    m_session->Execute(
+        {R"(update "DB_NewData" set "Content" = ? where "UUID2" = ?)", {entry->Content, UUID}});
+    return true;
+}
+
+// Reads the photo from its file, unless the entry contains it. False if it can't be sent.
+bool PostUpload::readPhoto(const RecordType &type, void *record, const DB_NewData &entry) const
+{
+    auto &photo = type.field(u"upload_img")->value<QByteArray>(record);
+    if (!photo.isEmpty() || !WaitingPhotos::isAddress(entry.UUID2) ||
+        WaitingPhotos::changeOf(entry.UUID2).removes)
+        return true;
+    const QString path = WaitingPhotos::pathOf(entry.UUID2);
+    photo = WholeFile::read(path).value_or(QByteArray());
+    if (!PhotoFiles::canSend(path))
+        Outbox(m_session.database()).drop(entry); // the file was deleted
+    else if (photo.isEmpty())
+        m_session.fail(SyncSession::sendFailed);
+    return !photo.isEmpty();
+}
+
 TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
 {
     Outbox outbox(m_session.database());
@@ -175,6 +214,8 @@ TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, i
         photo.I = QString::number(*place);
         photo.UUID = UUID; // the record has an earlier one if it is sent again
     }
+    if (place && !readPhoto(way.type, record.get(), *entry))
+        co_return false;
     const QString changed = placeOf(way.type, record.get());
     if (m_failed.contains(changed))
         co_return false;

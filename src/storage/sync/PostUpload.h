@@ -24,6 +24,8 @@ private:
     };
     Task lookForReport(QString UUID);
     TaskOf<bool> send(Way way, QString UUID, std::optional<int> place, int index, int count);
+    bool moveToFile(const RecordType &type, const QString &UUID) const;
+    bool readPhoto(const RecordType &type, void *record, const DB_NewData &entry) const;
     std::optional<int> take(const RecordType &type, const PhotoPlaces::Target &target);
     void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);
 

@@ -5,6 +5,8 @@
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -192,6 +194,8 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
 
 void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
 
+void DB_Asset::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
+void DB_Consumable::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 
 bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data,

@@ -37,6 +37,7 @@ void WatchedPhotos::add(const DB_NewData &sent, int place)
 void WatchedPhotos::check()
 {
     Database &database = m_session.database();
+    Transaction together(database.connection());
     const auto latest =
         database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");
     for (const auto &photo : database.GetItems<DB_WatchedPhoto>()) {
@@ -50,6 +51,17 @@ void WatchedPhotos::check()
             sendAgain(*photo);
         }
     }
+    together.commit();
+}
+
+// One row per frame, because deleting hundreds of photos at once would stop the app for seconds.
+Task WatchedPhotos::deleteEarlier()
+{
+    const SqlBuilder next(R"(delete from "DB_SentEdit" where rowid = )"
+                          R"((select rowid from "DB_SentEdit" where "Table" = ? limit 1))",
+                          {recordType<DB_Facility_Pic_NewPost>().name});
+    while (m_session->Execute(next) > 0)
+        co_await nextFrame();
 }
 
 void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo)
@@ -63,9 +75,6 @@ void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo)
     entry._Type = recordType<DB_Facility_Pic_NewPost>().name;
     entry.Content = photo.Content;
     entry.Account = photo.Account;
-    SQLiteConnection &connection = m_session->connection();
-    Transaction together(connection);
-    connection.InsertOrReplace(recordType<DB_NewData>(), &entry);
-    connection.Delete(recordType<DB_WatchedPhoto>(), &photo);
-    together.commit();
+    m_session->connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    m_session->connection().Delete(recordType<DB_WatchedPhoto>(), &photo);
 }

@@ -22,6 +22,9 @@ public:
     void add(const DB_NewData &sent, int place);
     void check(); // called after each download; queues overwritten photos again
 
+    // Earlier versions kept sent photos in DB_SentEdit, with their content.
+    Task deleteEarlier();
+
     static QList<std::shared_ptr<DB_Facility_Pic>> shown(Database &database, int facility);
 
 private:

@@ -6,8 +6,6 @@
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
 
-#include <QCryptographicHash>
-
 QString StockPhotos::address(const QString &folder, const QString &name)
 {
     QString path = name;
@@ -40,24 +38,23 @@ QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QList<std
 bool StockPhotos::takeBack(const QString &folder, int item, const QString &seen, const QString &name)
 {
     const QString removal =
-        WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, {});
+        WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, NewPhoto());
     PhotoPlaces places(PhotoPlaces::ofStock);
     places.put(1, WaitingPhotos::pictureAt(name));
     return places.targets({WaitingPhotos::changeOf(removal)})[0].place > 0;
 }
 
-void StockPhotos::add(const QString &folder, int item, const QString &seen, const QByteArray &file)
+void StockPhotos::add(const QString &folder, int item, const QString &seen, const NewPhoto &photo)
 {
     DB_Asset_Pic_NewPost upload;
     upload.comid = OAuthController::COMID();
     upload.companyid = OAuthController::AssetCompanyID();
-    upload.upload_img = file;
     upload.folder = folder;
     upload.item = item;
-    upload.filename =
-        QString::fromLatin1(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex()) + ".jpg";
+    upload.filename = photo.name + ".jpg";
     Transaction together(DB_TableBase_ast::I()->connection());
-    upload.UUID = WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, file);
+    upload.UUID =
+        WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, photo);
     db_inter::Save(upload);
     together.commit();
 }

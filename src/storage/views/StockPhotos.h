@@ -1,6 +1,7 @@
 #pragma once
 
 #include "storage/queries/db_inter.h"
+#include "storage/records/NewPhoto.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/views/PhotoSlot.h"
 
@@ -12,7 +13,7 @@ struct StockPhotos {
     static QList<QList<PhotoSlot>> list(const QString &folder, const QList<std::pair<int, QString>> &items);
 
     // Queues a photo that replaces the one with the address `seen`. The row gets its name after the upload.
-    static void add(const QString &folder, int item, const QString &seen, const QByteArray &file);
+    static void add(const QString &folder, int item, const QString &seen, const NewPhoto &photo);
 
     // Removes the photo with the address `seen` from the outbox or from the current row.
     template<class Item>

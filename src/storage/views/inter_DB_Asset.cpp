@@ -70,8 +70,13 @@ QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asse
 
 void inter_DB_Asset::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen)
 {
+    UploadFacilityPic(I, NewPhoto(file), Seen);
+}
+
+void inter_DB_Asset::UploadFacilityPic(int I, const NewPhoto &photo, const QList<PhotoSlot> *Seen)
+{
     const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
-    StockPhotos::add(properties, Asset->id, seen, file);
+    StockPhotos::add(properties, Asset->id, seen, photo);
 }
 
 void inter_DB_Asset::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen)

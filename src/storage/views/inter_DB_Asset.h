@@ -3,6 +3,7 @@
 #include "storage/queries/DateTime2.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DisplayName2.h"
+#include "storage/records/NewPhoto.h"
 #include "storage/views/PhotoSlot.h"
 
 // An asset with its counts and its photo. Lists are read at their first use and then cached in this object;
@@ -39,6 +40,7 @@ public:
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets);
     // `Seen` is the photo that the user saw, by default the current one.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
+    void UploadFacilityPic(int I, const NewPhoto &photo, const QList<PhotoSlot> *Seen = nullptr);
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);
 
     std::shared_ptr<DB_Asset_Location> Get_location_no() const; // null if there is none

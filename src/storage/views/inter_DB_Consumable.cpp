@@ -138,8 +138,13 @@ QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB
 
 void inter_DB_Consumable::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen)
 {
+    UploadFacilityPic(I, NewPhoto(file), Seen);
+}
+
+void inter_DB_Consumable::UploadFacilityPic(int I, const NewPhoto &photo, const QList<PhotoSlot> *Seen)
+{
     const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
-    StockPhotos::add(products, Consumable->id, seen, file);
+    StockPhotos::add(products, Consumable->id, seen, photo);
 }
 
 void inter_DB_Consumable::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen)

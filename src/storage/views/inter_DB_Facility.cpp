@@ -190,16 +190,20 @@ QList<QList<PhotoSlot>> inter_DB_Facility::GetFacilityPics(const List<inter_DB_F
 
 void inter_DB_Facility::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen) const
 {
+    UploadFacilityPic(I, NewPhoto(file), Seen);
+}
+
+void inter_DB_Facility::UploadFacilityPic(int I, const NewPhoto &photo, const QList<PhotoSlot> *Seen) const
+{
     const auto database = DB_TableBase_rsc::I();
     const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
     DB_Facility_Pic_NewPost change;
     change.comid = QString::number(Facility->comid);
     change.seq = QString::number(Facility->seq);
     change.ausername = OAuthController::User().account;
-    change.act = file.isEmpty() ? "delpic" : "add";
-    change.upload_img = file;
+    change.act = photo.name.isEmpty() ? "delpic" : "add";
     Transaction together(database->connection());
-    change.UUID = WaitingPhotos::replace(*database, {folder, change.seq, I}, seen, file);
+    change.UUID = WaitingPhotos::replace(*database, {folder, change.seq, I}, seen, photo);
     change.I = QString::number(WaitingPhotos::changeOf(change.UUID).place);
     db_inter::Save(change);
     together.commit();
@@ -207,7 +211,7 @@ void inter_DB_Facility::UploadFacilityPic(int I, const QByteArray &file, const Q
 
 void inter_DB_Facility::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen) const
 {
-    UploadFacilityPic(I, {}, Seen);
+    UploadFacilityPic(I, NewPhoto(), Seen);
 }
 
 QStringList db_inter::Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities)

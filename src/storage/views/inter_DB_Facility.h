@@ -4,6 +4,7 @@
 #include "storage/outbox/PhotoPlaces.h"
 #include "storage/queries/DateTime2.h"
 #include "storage/queries/db_inter.h"
+#include "storage/records/NewPhoto.h"
 #include "storage/views/PhotoSlot.h"
 
 class inter_DB_Rsc_Post;
@@ -72,6 +73,7 @@ public:
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities);
     // `Seen` are the photos that the user saw, by default the current ones.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr) const;
+    void UploadFacilityPic(int I, const NewPhoto &photo, const QList<PhotoSlot> *Seen = nullptr) const;
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr) const;
 
 private:

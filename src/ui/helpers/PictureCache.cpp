@@ -85,7 +85,9 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         co_return;
     }
     QImage picture;
-    if (WaitingPhotos::isAddress(URL)) {
+    const bool isWaiting = WaitingPhotos::isAddress(URL);
+    const QString path = isWaiting ? WaitingPhotos::pathOf(URL) : URL;
+    if (isWaiting && !QFile::exists(path)) { // an entry of an earlier version
         const auto read = [=, photo = WaitingPhotos::read(URL)] {
             return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide);
         };
@@ -94,7 +96,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         co_return;
     }
     if (!QUrl(URL).scheme().startsWith("http")) {
-        const QString photo = waitingPhoto(URL);
+        const QString photo = waitingPhoto(path);
         const auto read = [=] { return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide); };
         if (!photo.isNull())
             picture = co_await beside(read);
