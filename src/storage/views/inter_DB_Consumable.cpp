@@ -27,11 +27,11 @@ static const QString isOpen = "icr.inv_status in ('未盤點', '2')",
 
 bool inter_DB_Consumable::IsCounted(const DB_Consumable_Inventory_Batch &batch)
 {
-    SqlBuilder sql;
-    sql.select("count(*) > 0 and total(" + isOpen + " and icr.prod_id in (select id from DB_Consumable)) = 0")
-        .from<DB_Consumable_Inventory_Record>("icr")
-        .where("icr.check_no = ?", {batch.check_no});
-    return DB_TableBase_ast::I()->GetItemsExecuteScalar(sql) > 0;
+    const QString count = "exists (select 1 from DB_Consumable_Inventory_Record icr where icr.check_no = ?";
+    return DB_TableBase_ast::I()->GetItemsExecuteScalar(
+               {"select " + count + ") and not " + count + " and " + isOpen +
+                    " and icr.prod_id in (select id from DB_Consumable))",
+                {batch.check_no, batch.check_no}}) > 0;
 }
 
 db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const QList<WhereString> &WHEREs,
