@@ -219,6 +219,18 @@ std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
     return m_database.Find<DB_Edit>("UUID2", UUID);
 }
 
+// The columns that the user has set to the value that they already had: see Database::PutItem().
+static QStringList unchangedIn(const QString &columns, const RecordType &type, const void *shown,
+                               const void *edit)
+{
+    if (!shown)
+        return {};
+    QStringList unchanged = columns.split('\n', Qt::SkipEmptyParts);
+    for (const QString &changed : Columns::changed(type, shown, edit))
+        unchanged.removeOne(changed);
+    return unchanged;
+}
+
 std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<void> edit, const void *row)
 {
     if (wasOvertaken(type, edit.get(), row)) // changes that don't belong to the step remain
@@ -228,8 +240,8 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     const QString UUID = type.field(u"UUID")->value<QString>(edit.get());
     // Null for entries of an earlier version, in which the whole record counts as changed.
     const auto known = changes(UUID);
-    if (!known)
-        edit = DB_NewData::RecordIn(find(UUID)->Content, type, Columns::copyOf(type, row));
+    if (const auto entry = known ? nullptr : find(UUID)) // that version may have lacked some columns
+        edit = DB_NewData::RecordIn(entry->Content, type, Columns::copyOf(type, row));
     DB_Edit changes = known ? *known : DB_Edit();
     const auto shown = rowBefore(changes, type);
     // The row is unchanged, and no earlier attempt can have reached the server.
@@ -251,12 +263,7 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     if (changes.IsGround)
         repeatStep(type, now.get(), row, changes);
     if (known) {
-        // Columns that the user has set to the value that they already had.
-        QStringList touched = changes.Columns.split('\n', Qt::SkipEmptyParts);
-        if (shown) {
-            for (const QString &changed : Columns::changed(type, shown.get(), edit.get()))
-                touched.removeOne(changed);
-        }
+        const QStringList touched = unchangedIn(changes.Columns, type, shown.get(), edit.get());
         note(changes, type, row, now.get());
         changes.Columns = joined(changes.Columns, touched);
     }
