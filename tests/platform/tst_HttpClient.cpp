@@ -284,10 +284,10 @@ private slots:
     void stalledRequestsDontBlockOthers()
     {
         const Patience little(0.8);
-        m_server.misbehave({.path = "/file", .times = 7, .silent = true});
+        m_server.misbehave({.path = "stalled", .silent = true});
         QList<HttpReplyPtr> standing;
         for (int i = 0; i < 7; ++i)
-            standing << HttpClient::send({.url = at("file"), .silentSeconds = 3});
+            standing << HttpClient::send({.url = at("file?stalled"), .silentSeconds = 3});
         QCOMPARE(standing[5]->state(), HttpReply::Waiting);
         QVERIFY(get(question())->succeeded());
         QCOMPARE(standing[5]->state(), HttpReply::Waiting);
