@@ -1,8 +1,8 @@
 // Simulates a user who works alone: others have changed the same rows before the last download, but not
 // since. Afterwards the server must have exactly what the user has saved, and nothing else. The app may be
-// restarted. With odd seeds, responses may be lost. With even seeds, the server stores values differently
-// from what the app has sent, and nothing may be sent twice. All actions depend on the seed, so a failure can
-// be repeated:
+// restarted, and the server may store values differently from what the app has sent. With odd seeds,
+// responses may be lost. With even seeds, nothing may be sent twice. All actions depend on the seed, so a
+// failure can be repeated:
 //
 //     build/tests/storage tst_Alone --seeds 1000
 //     build/tests/storage tst_Alone --first 412 --seeds 1 --verbose
@@ -23,12 +23,12 @@ public:
           m_others(m_company, m_ledger, m_rows, {"offline", "twins", "stock"}, seed + 1),
           m_user(m_ledger, m_saved, m_rows, DeviceUser::Alone, seed + 2), m_losesResponses(seed % 2)
     {
-        if (!m_losesResponses)
-            m_company.setHabits({.encodesPhotos = m_dice.roll(2) == 0,
-                                 .dropsBlanks = m_dice.roll(2) == 0,
-                                 .knowsEmoji = m_dice.roll(2) == 0,
-                                 .endsLinesWithCrLf = m_dice.roll(2) == 0,
-                                 .setsUdate = m_dice.roll(2) == 0});
+        // Some values are only recognised by the time in the response.
+        m_company.setHabits({.encodesPhotos = !m_losesResponses && m_dice.roll(2),
+                             .dropsBlanks = m_dice.roll(2) == 0,
+                             .knowsEmoji = m_losesResponses || m_dice.roll(2),
+                             .endsLinesWithCrLf = m_dice.roll(2) == 0,
+                             .setsUdate = !m_losesResponses && m_dice.roll(2)});
     }
 
     QStringList run()
@@ -190,7 +190,8 @@ static int run(int argc, char **argv)
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
     // Together, the default seeds detect each of these faults: a text that is merged as a set of lines
-    // although nobody else has changed it, and old log entries that are booked again.
+    // although nobody else has changed it, and one that is sent again because the server stores it
+    // differently.
     parser.addOptions(seedOptions("10"));
     parser.addOption({"verbose", "Prints all actions."});
     parser.process(app);

@@ -56,6 +56,13 @@ private slots:
         QCOMPARE(TextMerge::merged(text(base), text(mine), text(theirs)), text(merged));
     }
 
+    void blanksAtTheEndOfLinesMakeNoDifference()
+    {
+        QCOMPARE(TextMerge::merged("", "a ", "a"), "a");
+        QCOMPARE(TextMerge::merged("a ", "a b", "a"), "a b");
+        QCOMPARE(TextMerge::merged("a", "a\nb", "x\r\na\r\nb"), "x\r\na\r\nb");
+    }
+
     void hugeTextsAreKept()
     {
         const auto lines = [](int from) {

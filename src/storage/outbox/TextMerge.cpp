@@ -63,16 +63,25 @@ static void appendBoth(QStringList &merged, const QStringList &theirs, const QSt
     merged += mine.mid(next);
 }
 
-static QStringList linesOf(const QString &text) { return text.isEmpty() ? QStringList() : text.split('\n'); }
+// Without the blanks at the end of each line. Some servers drop them, or end lines with CR LF.
+static QStringList linesOf(const QString &text)
+{
+    QStringList lines = text.isEmpty() ? QStringList() : text.split('\n');
+    for (QString &line : lines) {
+        while (!line.isEmpty() && line.back().isSpace())
+            line.chop(1);
+    }
+    return lines;
+}
 
 QString TextMerge::merged(const QString &base, const QString &mine, const QString &theirs)
 {
-    if (mine == base || mine == theirs)
+    const QStringList before = linesOf(base), own = linesOf(mine), others = linesOf(theirs);
+    if (own == before || own == others)
         return theirs;
-    if (theirs == base)
+    if (others == before)
         return mine;
 
-    const QStringList before = linesOf(base), own = linesOf(mine), others = linesOf(theirs);
     const std::vector<int> inOwn = commonLines(before, own), inOthers = commonLines(before, others);
     QStringList merged;
     qsizetype line = 0, ownLine = 0, othersLine = 0; // the first ones that haven't been merged yet
@@ -95,5 +104,5 @@ QString TextMerge::merged(const QString &base, const QString &mine, const QStrin
         ++line, ++ownLine, ++othersLine;
     }
     mergeUntil(before.size(), own.size(), others.size());
-    return merged.join('\n');
+    return merged == others ? theirs : merged.join('\n');
 }
