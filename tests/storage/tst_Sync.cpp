@@ -953,6 +953,27 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // While the table is downloaded again because of a new column, others delete a row, so that another one
+    // moves to a page that was already read.
+    void aRowMovesWhileANewColumnIsDownloaded()
+    {
+        constexpr int rows = 100;
+        PageDownload::MostRows = rows;
+        const auto restore = qScopeGuard([] { PageDownload::MostRows = 5000; });
+        m_company->grow(500);
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        m_company->tables().change<DB_Facility>(all[rows].seq, [](auto &row) { row.replace_cost = 500; });
+        TestDevice::synchronise();
+        repair()->Execute({R"(alter table "DB_Facility" drop column "replace_cost")"});
+        TestDevice::close();
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.field("table") == facilities && request.field("page") == "1")
+                m_company->tables().remove<DB_Facility>(all[0].seq);
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+    }
+
     // An update of the app has added a column. The rows on this device don't have its values yet, and no edit
     // may overwrite them with 0. Others change the table during each complete download.
     void aColumnOfANewVersion_data()

@@ -202,7 +202,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_unreadable = true;
         return;
     }
-    if (m_isLook || !m_type.marker<TableMarkers::IndexCheck>())
+    if (m_isLook || keepsKeys)
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));

@@ -32,8 +32,9 @@ public:
     bool isSteady() const { return m_steady; } // true if no row seems to be missing
     // True if all rows came in one response, so that none can be missing.
     bool isAtOnce() const { return m_steady && pages() <= 1; }
-    // The keys of the downloaded rows. Only known after look(), and for tables without IndexCheck.
+    // The keys of the downloaded rows. Only known after look(), or with `keepsKeys`.
     const QSet<QString> &keys() const { return m_keys; }
+    bool keepsKeys = false;
     // All changes before this time have been downloaded.
     DateTime completeUntil() const { return m_completeUntil.value_or(m_since); }
 

@@ -170,9 +170,9 @@ Task TableSync::fetchUncompared()
 TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
-    const auto known = mark();
-    const bool first = total() == 0 || (!known->Table.isEmpty() && !known->sync_time.isSet());
+    const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
     PageDownload pages(m_session, m_type, since);
+    pages.keepsKeys = all && (!hasKeys || total() > 0);
     co_await read(pages);
     const bool atOnce = pages.isAtOnce();
     std::optional<Figures> server = before;
@@ -181,12 +181,12 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
     else if (total() != before.totalcount)
         server.reset(); // others have changed the table, or deleted rows remain here
     const bool complete = atOnce || (pages.isSteady() && server == before);
-    const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
-    // The first download, also after the table got a new column, may take long. It isn't repeated if others
-    // change the table meanwhile. Later, a comparison of keys wouldn't find a row that has changed.
-    if (!complete && !(first && hasKeys))
+    // The download of all rows may take long, so it isn't repeated if others change the table meanwhile. Rows
+    // that were missed are deleted here, even if the server has them, because they may be outdated: the
+    // comparison of keys then finds them.
+    if (!complete && !(all && hasKeys))
         co_return server;
-    if (all && !hasKeys) {
+    if (pages.keepsKeys && !(complete && hasKeys)) {
         KeyCheck check(m_session, m_type, before.totalcount);
         co_await check.dropAllBut(pages.keys());
     }

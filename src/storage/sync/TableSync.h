@@ -7,8 +7,8 @@ struct DB_SyncMark;
 
 // Synchronises one table: sends waiting records, and then downloads changes until the table agrees with the
 // server. Before an edit is sent, changes by others are downloaded. Rows are only deleted if the server
-// certainly no longer has them. If the server returns no figures for the table, the download only adds and
-// updates rows.
+// certainly no longer has them, or to download them again. If the server returns no figures for the table,
+// the download only adds and updates rows.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;
