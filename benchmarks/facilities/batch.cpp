@@ -1,5 +1,6 @@
 // 送出 for 200 facilities with two photos of 12 megapixels, and the synchronisation that sends them: the
 // longest time for which each of them stops the app. The database must be as small as before.
+#include "LongestFrame.h"
 #include "facilities/list/BatchPhotos.h"
 #include "storage/FirstSync.h"
 
@@ -59,14 +60,8 @@ int main(int argc, char **argv)
         },
         1);
 
-    double longest = 0;
-    auto last = std::chrono::steady_clock::now();
-    TaskHost::Instance()->_Frame.add([&] {
-        const auto now = std::chrono::steady_clock::now();
-        longest = std::max(longest, std::chrono::duration<double>(now - last).count());
-        last = now;
-    });
-    const double all = device.run();
+    double all = 0;
+    const double longest = longestFrame([&] { all = device.run(); });
     const double grown = double(sizeOf(database->DBPath) - before) / 1e6;
     std::printf("%d photos were sent in %.1f s, and the database has grown by %.1f MB\n", facilities * photos,
                 all, grown);

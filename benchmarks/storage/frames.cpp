@@ -1,6 +1,7 @@
 // The longest time between two frames, in sixtieths of a second, while 100,000 rows are downloaded into an
 // empty database and a report with ten photos of 8 MB is uploaded.
 #include "FirstSync.h"
+#include "LongestFrame.h"
 
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/JsonColumn.h"
@@ -33,14 +34,5 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     FirstSync first(100'000);
     saveReport();
-    double longest = 0;
-    auto last = std::chrono::steady_clock::now();
-    TaskHost::Instance()->_Frame.add([&] {
-        const auto now = std::chrono::steady_clock::now();
-        longest = std::max(longest, std::chrono::duration<double>(now - last).count());
-        last = now;
-    });
-    last = std::chrono::steady_clock::now();
-    first.run();
-    return report("frames", longest, 1.0 / 60, 6);
+    return report("frames", longestFrame([&] { first.run(); }), 1.0 / 60, 6);
 }
