@@ -56,10 +56,11 @@ private slots:
         QCOMPARE(TextMerge::merged(text(base), text(mine), text(theirs)), text(merged));
     }
 
-    void blanksAtTheEndOfLinesMakeNoDifference()
+    void blanksAtTheEndsOfLinesMakeNoDifference()
     {
         QCOMPARE(TextMerge::merged("", "a ", "a"), "a");
         QCOMPARE(TextMerge::merged("a ", "a b", "a"), "a b");
+        QCOMPARE(TextMerge::merged("", " a \nb \nc", " a \nb"), " a \nb \nc");
         QCOMPARE(TextMerge::merged("a", "a\nb", "x\r\na\r\nb"), "x\r\na\r\nb");
     }
 

@@ -2,10 +2,22 @@
 
 #include <QStringList>
 
+#include <algorithm>
 #include <vector>
 
 // Texts with more differences count as completely different. This limits the time and memory for huge texts.
 static constexpr int maximumDifferences = 1000;
+
+// Some servers drop blanks at the ends of a text, or end lines with CR LF.
+static bool isSameLine(const QString &a, const QString &b)
+{
+    return QStringView(a).trimmed() == QStringView(b).trimmed();
+}
+
+static bool areSameLines(const QStringList &a, const QStringList &b)
+{
+    return std::ranges::equal(a, b, isSameLine);
+}
 
 // Returns for each line of `a` its index in `b`, or -1 if it isn't there. Finds the fewest differences with
 // Myers' algorithm.
@@ -33,7 +45,7 @@ static std::vector<int> commonLines(const QStringList &a, const QStringList &b)
             added = 0;
         }
         int line = passedBefore(d, added), other = line + shift(d, added);
-        for (; line < a.size() && other < b.size() && a[line] == b[other]; ++other)
+        for (; line < a.size() && other < b.size() && isSameLine(a[line], b[other]); ++other)
             ++line;
         passed[d][added] = line;
         if (line >= a.size() && other >= b.size())
@@ -54,32 +66,24 @@ static void appendBoth(QStringList &merged, const QStringList &theirs, const QSt
     const std::vector<int> common = commonLines(theirs, mine);
     qsizetype next = 0;
     for (qsizetype i = 0; i < theirs.size(); ++i) {
-        if (common[i] >= 0) {
-            merged += mine.mid(next, common[i] - next);
+        if (common[i] < 0) {
+            merged += theirs[i];
+        } else {
+            merged += mine.mid(next, common[i] + 1 - next);
             next = common[i] + 1;
         }
-        merged += theirs[i];
     }
     merged += mine.mid(next);
 }
 
-// Without the blanks at the end of each line. Some servers drop them, or end lines with CR LF.
-static QStringList linesOf(const QString &text)
-{
-    QStringList lines = text.isEmpty() ? QStringList() : text.split('\n');
-    for (QString &line : lines) {
-        while (!line.isEmpty() && line.back().isSpace())
-            line.chop(1);
-    }
-    return lines;
-}
+static QStringList linesOf(const QString &text) { return text.isEmpty() ? QStringList() : text.split('\n'); }
 
 QString TextMerge::merged(const QString &base, const QString &mine, const QString &theirs)
 {
     const QStringList before = linesOf(base), own = linesOf(mine), others = linesOf(theirs);
-    if (own == before || own == others)
+    if (areSameLines(own, before) || areSameLines(own, others))
         return theirs;
-    if (others == before)
+    if (areSameLines(others, before))
         return mine;
 
     const std::vector<int> inOwn = commonLines(before, own), inOthers = commonLines(before, others);
@@ -88,9 +92,9 @@ QString TextMerge::merged(const QString &base, const QString &mine, const QStrin
     const auto mergeUntil = [&](qsizetype end, qsizetype ownEnd, qsizetype othersEnd) {
         const QStringList was = before.mid(line, end - line), my = own.mid(ownLine, ownEnd - ownLine),
                           their = others.mid(othersLine, othersEnd - othersLine);
-        if (my == was)
+        if (areSameLines(my, was))
             merged += their;
-        else if (their == was)
+        else if (areSameLines(their, was))
             merged += my;
         else
             appendBoth(merged, their, my);
@@ -100,9 +104,9 @@ QString TextMerge::merged(const QString &base, const QString &mine, const QStrin
         if (inOwn[i] < 0 || inOthers[i] < 0)
             continue;
         mergeUntil(i, inOwn[i], inOthers[i]);
-        merged += before[i];
+        merged += own[ownLine];
         ++line, ++ownLine, ++othersLine;
     }
     mergeUntil(before.size(), own.size(), others.size());
-    return merged == others ? theirs : merged.join('\n');
+    return areSameLines(merged, others) ? theirs : merged.join('\n');
 }
