@@ -5,6 +5,7 @@
 #include "core/texts/Translator.h"
 #include "platform/data/WholeFile.h"
 #include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Resources.h"
 #include "platform/tree/Templates.h"
@@ -94,16 +95,18 @@ private slots:
         const auto text = [&](const char *name) {
             return node->child(name)->graphics().first()->property("text").toString();
         };
+        QCOMPARE(text("shown"), "登入!"); // before the next frame
+        Graphics::setText(node->child("own"), "[[登出]]!");
         Clock::step();
         QCOMPARE(text("shown"), "登入!");
-        QCOMPARE(text("own"), "登出");
+        QCOMPARE(text("own"), "登出!");
         QCOMPARE(text("late"), "[[登出]]");
         QVERIFY(!node->child("typed")->component<Translator>());
 
         node->child("own")->setActive(false);
         Translator::SetLang("en");
         QCOMPARE(text("shown"), "Sign in!");
-        QCOMPARE(text("own"), "Sign out");
+        QCOMPARE(text("own"), "Sign out!");
         QCOMPARE(text("late"), "[[登出]]");
         node->child("late")->setActive(true);
         Clock::step();

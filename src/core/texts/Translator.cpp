@@ -88,14 +88,28 @@ void Translator::Rework()
         m_text->setProperty("text", Translate(m_OriginalTXT));
 }
 
-void Translator::onStart()
+void Translator::takeText()
 {
     for (QQuickItem *graphic : node()->graphics()) {
         if (graphic->inherits("QQuickText"))
             m_text = graphic;
     }
-    if (!m_text)
-        return remove();
-    m_OriginalTXT = m_text->property("text").toString();
+    if (m_text)
+        m_OriginalTXT = m_text->property("text").toString();
     Rework();
+}
+
+// onStart() may only run in the next frame, so it would be too late for the template's text.
+void Translator::onEnable()
+{
+    if (!m_text)
+        takeText();
+}
+
+void Translator::onStart()
+{
+    if (!m_text)
+        remove();
+    else if (m_text->property("text") != Translate(m_OriginalTXT)) // set after the element was created
+        takeText();
 }

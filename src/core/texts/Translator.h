@@ -33,9 +33,12 @@ public:
     void Rework(); // translates the element's original text again
 
 protected:
+    void onEnable() override;
     void onStart() override;
 
 private:
+    void takeText();
+
     static bool IsINIT;
     static QString s_lang;
     static QList<Metadata> s_languages;

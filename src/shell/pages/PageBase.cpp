@@ -1,5 +1,6 @@
 #include "shell/pages/PageBase.h"
 
+#include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/tree/Graphics.h"
 #include "shell/pages/Placard.h"
@@ -148,7 +149,7 @@ static Node *newPlacard(Node *parent)
 
 void PageBase::ShowNoData(Node *Parent, const QString &Text)
 {
-    Graphics::setText(newPlacard(Parent)->child("Text"), Text);
+    Graphics::setText(newPlacard(Parent)->child("Text"), Translator::Translate(Text));
 }
 
 void PageBase::ShowNoData(Node *Parent, const NoData::Tables &Of, const std::function<void()> &Read)
