@@ -16,8 +16,9 @@ Node {
     Node {
         id: text
         name: "Text"
-        anchorMin: "0,0.5"; anchorMax: "1,0.5"
-        Hippo { left: 16; right: 16; height: 24; posY: -32 }
+        anchorMin: "0,0.5"; anchorMax: "1,0.5"; pivot: "0.5,1"
+        Hippo { left: 16; right: 16; posY: -21 }
+        ContentSizeFitter { fitHeight: true }
         Dinosaur { fontSize: 15 }
         Translator {}
         Label { horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: Theme.secondaryText }

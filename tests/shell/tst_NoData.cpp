@@ -60,10 +60,10 @@ private slots:
     void emptyListReportsAFailureUntilItsTableIsDownloaded()
     {
         openPage("客用電梯");
+        QVERIFY(seen("資料尚未下載，請同步") && !seen("無資料") && !seen("沒有結果"));
         const auto fails = [] {
             return seen("讀取失敗，請重新同步") && !seen("無資料") && !seen("沒有結果");
         };
-        QVERIFY(fails());
         m_company.misbehave({.path = "/api-download", .drop = true});
         TestDevice::synchronise();
         QVERIFY(fails());

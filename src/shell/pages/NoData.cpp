@@ -29,19 +29,21 @@ void NoData::SetKnown(const QString &List, Database &database)
     database.PutItem(answered);
 }
 
-static QString textOf(bool isKnown, bool isComing, const QString &nothing)
+static QString textOf(bool isComing, const QString &otherwise)
 {
-    if (isKnown)
-        return nothing;
-    return isComing ? "[[正在同步資料]]" : OAuthController::FailureText(SyncSession::readFailed);
+    return isComing ? "[[正在同步資料]]" : OAuthController::FailureText(otherwise);
 }
 
 QString NoData::Text(const Tables &Of, const QString &Nothing)
 {
-    return textOf(IsKnown(Of), !Of.empty() && DatabaseOf(Of)->isBusy(), Nothing);
+    if (IsKnown(Of))
+        return Nothing;
+    const auto database = DatabaseOf(Of);
+    return textOf(database->isBusy(),
+                  database->HasFailed ? SyncSession::readFailed : "[[資料尚未下載，請同步]]");
 }
 
 QString NoData::Text(const QString &List, bool isComing, const QString &Nothing)
 {
-    return textOf(IsKnown(List), isComing, Nothing);
+    return IsKnown(List) ? Nothing : textOf(isComing, SyncSession::readFailed);
 }

@@ -3,7 +3,7 @@
 #include "storage/database/Database.h"
 
 // The text of an empty list. Before the first download it isn't known whether there is data, so the text says
-// that the download is running or has failed.
+// that the download is running, has failed or was declined.
 class NoData {
 public:
     // The tables of a list, which must be in the same database.

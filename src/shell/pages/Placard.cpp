@@ -1,8 +1,8 @@
 #include "shell/pages/Placard.h"
 
 #include "core/texts/Translator.h"
-#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
+#include "ui/scaling/Extensions.h"
 
 void Placard::onCreate()
 {
@@ -38,10 +38,7 @@ void Placard::follow()
 Task Placard::place()
 {
     co_await endOfFrame(); // floating nodes have their final position then
-    Label *text = Graphics::label(m_text);
-    text->settle(); // several lines are centred
-    const double bottom =
-        m_text->y() + (m_text->height() + std::max(m_text->height(), text->contentHeight())) / 2;
+    const double gap = Extensions::ToPixel(12.0), bottom = m_text->y() + m_text->height() + gap;
     const double covered = bottom - Floating::freeHeight(node()->parentNode(), node());
     node()->setAnchoredPosition({0, std::clamp(covered, 0.0, m_icon->y())});
 }

@@ -33,6 +33,7 @@ public:
 
     // State, translated text, and progress of the whole run from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
+    bool HasFailed = false;             // a synchronisation has reported an error since the app's start
     static inline Event<> Synchronised; // a run of any database has ended; records may have changed
 
     SQLiteConnection &connection(); // throws after Close_DB()

@@ -84,6 +84,7 @@ void SyncSession::fail(const std::exception &error, const QString &text)
 void SyncSession::tellFailure(const QString &text)
 {
     const QString told = Translator::Translate(text);
+    m_database->HasFailed = true;
     if (m_firstFailure.isNull()) {
         m_firstFailure = told;
         LoadingSignals::fail(told);
