@@ -39,16 +39,18 @@ private slots:
         QTest::addColumn<std::function<void()>>("work");
         QTest::addColumn<std::function<void()>>("deletion");
         QTest::addColumn<QStringList>("words"); // the message names the thing and what was recorded
+        QTest::addColumn<int>("photos");
         const auto row = [](const char *name, const std::function<void()> &work,
-                            const std::function<void()> &deletion, const QStringList &words,
+                            const std::function<void()> &deletion, const QStringList &words, int photos = 0,
                             OAuthController::HomeType module = OAuthController::RSC) {
-            QTest::newRow(name) << module << work << deletion << words;
+            QTest::newRow(name) << module << work << deletion << words << photos;
         };
         const auto walk = [this] { saveRound("漏洩"); };
-        row("a round", walk, [this] { remove<DB_Patrol_Check_Log>(m_round); },
-            {"巡檢", "異常", "漏洩", "照片 1"});
-        row("a round, only marked", walk, [this] { markDeleted<DB_Patrol_Check_Log>(m_round); },
-            {"巡檢", "漏洩"});
+        row(
+            "a round", walk, [this] { remove<DB_Patrol_Check_Log>(m_round); }, {"巡檢", "異常\n漏洩"}, 1);
+        row(
+            "a round, only marked", walk, [this] { markDeleted<DB_Patrol_Check_Log>(m_round); },
+            {"巡檢", "漏洩"}, 1);
         const auto count = [this] {
             auto count = *first<DB_Inventory_Check_Record>();
             count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
@@ -59,10 +61,13 @@ private slots:
         row("a count", count, [this] { remove<DB_Inventory_Check_Record>(m_key); },
             {"盤點", "異常", "少一台"});
         const auto describe = [this] { describeLine(); };
-        row("a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"});
-        row("a line, only marked", describe,
-            [this] { change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; }); }, {"有異音"});
-        row("a line of a report", describe, [this] { remove<DB_Rsc_Post>(m_report); }, {"有異音"});
+        row(
+            "a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"}, 1);
+        row(
+            "a line, only marked", describe,
+            [this] { change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; }); }, {"有異音"}, 1);
+        row(
+            "a line of a report", describe, [this] { remove<DB_Rsc_Post>(m_report); }, {"有異音"}, 1);
         const auto reply = [this] {
             const auto report = reportWithLine();
             const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
@@ -88,14 +93,15 @@ private slots:
             facility.UploadFacilityPic(4, "photo");
             m_key = facility.Facility->seq;
         };
-        row("a photo of a facility", photograph, [this] { remove<DB_Facility>(m_key); }, {"照片"});
+        row(
+            "a photo of a facility", photograph, [this] { remove<DB_Facility>(m_key); }, {"照片"}, 1);
         const auto photographAsset = [this] {
             const auto asset = inter_DB_Asset::GetById(first<DB_Asset>()->id);
             asset->UploadFacilityPic(1, "photo");
             m_key = asset->Asset->id;
         };
         row(
-            "a photo of an asset", photographAsset, [this] { remove<DB_Asset>(m_key); }, {"照片"},
+            "a photo of an asset", photographAsset, [this] { remove<DB_Asset>(m_key); }, {"照片"}, 1,
             OAuthController::AST);
         const auto book = [this] {
             const auto consumable = first<DB_Consumable>();
@@ -107,7 +113,7 @@ private slots:
             m_key = consumable->id;
         };
         row(
-            "a change of the stock", book, [this] { remove<DB_Consumable>(m_key); }, {"出貨 2", "換燈管"},
+            "a change of the stock", book, [this] { remove<DB_Consumable>(m_key); }, {"出貨 2\n換燈管"}, 0,
             OAuthController::AST);
     }
     void theAuthorIsTold()
@@ -116,6 +122,7 @@ private slots:
         QFETCH(std::function<void()>, work);
         QFETCH(std::function<void()>, deletion);
         QFETCH(QStringList, words);
+        QFETCH(int, photos);
         auto database = enter(module);
         work();
         deletion();
@@ -125,7 +132,7 @@ private slots:
         }
         for (const QString &word : words)
             QVERIFY2(m_told[0].contains(word), qPrintable(m_told[0]));
-        QVERIFY(!m_told[0].contains("[[") && !m_told[0].contains("「」"));
+        QVERIFY(m_told[0].endsWith(words.last()) && !m_told[0].contains("[[") && !m_told[0].contains("「」"));
 
         QCOMPARE(Outbox(*database).notices().size(), 1);
         for (const char *account : {"chen.zhihao", "lin.shufen"}) {
@@ -134,7 +141,7 @@ private slots:
         }
         const auto notices = Outbox(*database).notices();
         QCOMPARE(notices[0]->Text, m_told[0]);
-        QCOMPARE(Outbox(*database).photos(*notices[0]).size(), m_told[0].contains("照片"));
+        QCOMPARE(Outbox(*database).photos(*notices[0]).size(), photos);
         Outbox(*database).close(notices[0]->UUID2); // only for messages about discarded work
         QCOMPARE(Outbox(*database).notices().size(), 1);
         Outbox(*database).discard(notices[0]->UUID2);

@@ -32,13 +32,9 @@ QString subject(const QString &kind, const QString &thing)
     return thing.isEmpty() ? QString() : joined({kind, thing}, ": ");
 }
 
-QString summary(const QStringList &texts, const QString &photos = {})
-{
-    QStringList names = PhotoColumn(photos).names();
-    names.removeAll(QString());
-    const QString count = names.isEmpty() ? QString() : "[[照片]] " + QString::number(names.size());
-    return joined(texts + QStringList(count), ", ");
-}
+// What the user has recorded, apart from the photos. Each text has a line of its own, because it may end with
+// a full stop.
+QString summary(const QStringList &texts) { return joined(texts, "\n"); }
 
 QString facility(Database &database, int seq)
 {
@@ -85,7 +81,7 @@ QString DB_Patrol_Check_Log::Subject(Database &database) const
 }
 QString DB_Patrol_Check_Log::Summary() const
 {
-    return summary({status < 0 ? "[[異常]]" : "[[正常]]", cause}, pics);
+    return summary({status < 0 ? "[[異常]]" : "[[正常]]", cause});
 }
 QStringList DB_Patrol_Check_Log::Photos(Database &) const { return addressesOf(GetPics()); }
 
@@ -95,7 +91,7 @@ QString DB_Inventory_Check_Record::Subject(Database &database) const
 }
 QString DB_Inventory_Check_Record::Summary() const
 {
-    return summary({"[[" + codeName(equip_check_box().Enum) + "]]", odd, remark}, piclink);
+    return summary({"[[" + codeName(equip_check_box().Enum) + "]]", odd, remark});
 }
 QStringList DB_Inventory_Check_Record::Photos(Database &) const { return PhotoColumn(piclink).names(); }
 
@@ -105,7 +101,7 @@ QString DB_Maintenance_Record::Subject(Database &database) const
 }
 QString DB_Maintenance_Record::Summary() const
 {
-    return summary({isNormal() ? "[[正常]]" : "[[異常]]", cause, remark}, pics);
+    return summary({isNormal() ? "[[正常]]" : "[[異常]]", cause, remark});
 }
 QStringList DB_Maintenance_Record::Photos(Database &) const { return addressesOf(GetPics()); }
 
@@ -113,7 +109,7 @@ QString DB_Rsc_Equip::Subject(Database &database) const
 {
     return subject(report(database, rsc_id), facility(database, e_seq));
 }
-QString DB_Rsc_Equip::Summary() const { return summary({e_desc}, e_pics); }
+QString DB_Rsc_Equip::Summary() const { return summary({e_desc}); }
 QStringList DB_Rsc_Equip::Photos(Database &database) const
 {
     return photosOf(database.Find<DB_Rsc_Post>("id", rsc_id), e_pics);
@@ -124,7 +120,7 @@ QString DB_Rsc_Works_Report::Subject(Database &database) const
     const auto works = database.Find<DB_Rsc_Works>("id", wid);
     return works ? subject("[[工作日誌]]", report(database, works->rsc_id)) : QString();
 }
-QString DB_Rsc_Works_Report::Summary() const { return summary({log}, pics); }
+QString DB_Rsc_Works_Report::Summary() const { return summary({log}); }
 QStringList DB_Rsc_Works_Report::Photos(Database &database) const
 {
     const auto works = database.Find<DB_Rsc_Works>("id", wid);
@@ -135,7 +131,7 @@ QString DB_Rsc_Post_NewPost::Subject(Database &database) const
 {
     return reply_to.isEmpty() ? f_title : report(database, reply_to.toInt());
 }
-QString DB_Rsc_Post_NewPost::Summary() const { return summary({f_content}, pics); }
+QString DB_Rsc_Post_NewPost::Summary() const { return summary({f_content}); }
 QStringList DB_Rsc_Post_NewPost::Photos(Database &) const { return PhotoColumn(pics).names(); }
 
 QString DB_Facility_Pic_NewPost::Subject(Database &database) const { return facility(database, seq.toInt()); }

@@ -51,7 +51,7 @@ struct ILateUploadPic {
 struct ISubject {
     // The thing that the record belongs to, such as "[[巡檢]]: 消防泵浦 17". Null if it is unknown.
     QString (*Subject)(const void *record, Database &database);
-    // What the user has recorded, such as "[[異常]], 漏洩".
+    // What the user has recorded, in several lines, such as "[[異常]]" and "漏洩".
     QString (*Summary)(const void *record);
     // The addresses of its photos. They are local paths until the photos are uploaded.
     QStringList (*Photos)(const void *record, Database &database);
