@@ -169,7 +169,7 @@ double Label::widestLine() const
 
 double Label::widestWord() const
 {
-    if (wrapMode() == NoWrap || m_tookMoreLines)
+    if (!canBreak())
         return widestLine();
     if (m_widestWord < 0)
         m_widestWord = widest(words());
@@ -181,7 +181,7 @@ bool Label::hasWiderWord(double room) const
     const auto isSurelyNarrower = [&](const QString &word) {
         return double(word.size()) * (m_letters ? m_letters : font().pixelSize()) < room;
     };
-    const bool isMeasured = m_widestWord >= 0 || wrapMode() == NoWrap || m_tookMoreLines;
+    const bool isMeasured = m_widestWord >= 0 || !canBreak();
     return (isMeasured || !std::ranges::all_of(words(), isSurelyNarrower)) && widestWord() > room;
 }
 

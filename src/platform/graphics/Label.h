@@ -26,6 +26,7 @@ public:
     void shrink(double part); // shows the text with this fraction of the font size
     int letters() const { return m_letters; }
     int leastLetters() const { return m_least; }
+    bool canBreak() const { return wrapMode() != NoWrap && !m_tookMoreLines; } // by its template
     // Widths in pixels at the full font size, without shrink().
     double widestLine() const;             // only the text's own line breaks count
     double widestWord() const;             // the longest part that can't be broken

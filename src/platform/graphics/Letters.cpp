@@ -2,7 +2,7 @@
 
 #include "platform/graphics/Label.h"
 
-void Letters::share(const std::vector<Place> &places)
+void Letters::share(const std::vector<Place> &places, double least)
 {
     double part = 1;
     for (const auto &[label, width] : places) {
@@ -11,7 +11,8 @@ void Letters::share(const std::vector<Place> &places)
         if (fitsInLine || !label->hasWiderWord(width))
             continue;
         const double fits = width / label->widestWord();
-        if (fits * label->letters() >= label->leastLetters())
+        const bool isReadable = fits >= least || !label->canBreak();
+        if (isReadable && fits * label->letters() >= label->leastLetters())
             part = std::min(part, fits);
     }
     for (const auto &[label, width] : places)

@@ -10,9 +10,10 @@ void TableLayoutGroup::arrange(Axis axis)
 {
     if (axis == Axis::X) {
         shareWidth();
-    } else { // heights, after all widths are final
-        shareLetters(cells(LayoutElement::Label));
-        shareLetters(cells(LayoutElement::Value));
+    } else {                                // heights, after all widths are final
+        constexpr double leastValue = 0.75; // a single long word doesn't make all values tiny
+        shareLetters(cells(LayoutElement::Label), 0);
+        shareLetters(cells(LayoutElement::Value), leastValue);
     }
     VerticalLayoutGroup::arrange(axis);
 }
@@ -105,10 +106,10 @@ void TableLayoutGroup::shareWidth() const
     }
 }
 
-void TableLayoutGroup::shareLetters(const QList<Node *> &cells)
+void TableLayoutGroup::shareLetters(const QList<Node *> &cells, double least)
 {
     std::vector<Letters::Place> places;
     for (const Node *cell : cells)
         places.push_back({Graphics::label(cell), cell->width()});
-    Letters::share(places);
+    Letters::share(places, least);
 }

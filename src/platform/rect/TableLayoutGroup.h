@@ -14,5 +14,5 @@ public:
 private:
     QList<Node *> cells(LayoutElement::Cell kind) const;
     void shareWidth() const;
-    static void shareLetters(const QList<Node *> &cells);
+    static void shareLetters(const QList<Node *> &cells, double least);
 };
