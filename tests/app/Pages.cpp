@@ -139,9 +139,15 @@ bool Pages::addPhoto(const QString &slot, int number, const QString &file)
            press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");
 }
 
-bool Pages::accept(const QString &title)
+bool Pages::answer(const QString &title, const QString &button)
 {
-    return shows(title) && m_app.tap("確定") && m_app.isGone("Dialog");
+    const auto isAnswered = [&] {
+        if (m_app.node("Dialog").isEmpty())
+            return true;
+        m_app.tap(button, 1000); // again, because questions that delete something ignore early taps
+        return false;
+    };
+    return shows(title) && QTest::qWaitFor(isAnswered, RunningApp::patience);
 }
 
 bool Pages::find(const QString &text)

@@ -15,9 +15,11 @@ public:
     bool pick(const QString &label, const QString &choice);
     // Adds a photo in the widget with this type (`slot`) and number, counted from 0.
     bool addPhoto(const QString &slot, int number, const QString &file);
-    bool accept(const QString &title); // waits for the dialog with this title, and taps 確定 (OK)
-    bool find(const QString &text);    // scrolls down a long list until it contains the text
-    bool open(const QString &row);     // opens the view of a row
+    // Waits for the dialog with this title, and taps the button.
+    bool answer(const QString &title, const QString &button);
+    bool accept(const QString &title) { return answer(title, "確定"); }
+    bool find(const QString &text); // scrolls down a long list until it contains the text
+    bool open(const QString &row);  // opens the view of a row
     bool goBack();
     bool openFilter(const QString &icon); // taps this icon until the filter panel opens
     bool scan(const QString &code);       // opens the scanner, and simulates a code in front of the camera

@@ -106,7 +106,7 @@ private slots:
         QVERIFY(m_pages.shows("P-3"));
         for (const QString &round : m_pumps[1].logs)
             QCOMPARE(atServer(round).answers, "[]");
-        QVERIFY(m_pages.tap("Back") && m_app.shows("放棄已填寫的內容？") && m_app.tap("確定"));
+        QVERIFY(m_pages.tap("Back") && m_pages.accept("放棄已填寫的內容？"));
         QVERIFY(m_pages.shows("待巡檢項目") && m_pages.goBack());
     }
 

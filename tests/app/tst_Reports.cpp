@@ -196,8 +196,7 @@ private slots:
         QVERIFY(m_app.tap("修繕") && m_app.tap("加入"));
         QVERIFY(m_pages.shows("機房有異味") && m_pages.shows("設備資訊 (1)"));
 
-        QVERIFY(m_pages.tap("Back") && m_app.shows("放棄已填寫的內容？"));
-        QVERIFY(m_app.tap("取消"));
+        QVERIFY(m_pages.tap("Back") && m_pages.answer("放棄已填寫的內容？", "取消"));
         QVERIFY(m_pages.tap("確認"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("機房有異味").size(), 1, RunningApp::patience);
         QVERIFY(m_app.isGone("LoadingPanel"));

@@ -1,6 +1,8 @@
 #include "Community.h"
 #include "Seen.h"
 #include "core/texts/Translator.h"
+#include "platform/input/ScrollView.h"
+#include "platform/tree/Living.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
@@ -13,6 +15,7 @@
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 // The cards and the sheet about work that can't be sent.
 class tst_Notices : public QObject {
@@ -58,7 +61,7 @@ class tst_Notices : public QObject {
     }
     static void answer(const QString &text)
     {
-        pass(0.3);
+        pass(0.7); // a question that deletes something ignores earlier taps
         tapText(text);
         pass(0.5);
     }
@@ -156,6 +159,38 @@ private slots:
         QVERIFY(seen("無資料") && !seen("第二則"));
         answer("確定");
         QCOMPARE(replies(), 2);
+    }
+
+    void aSecondTapOnDeleteDoesNotConfirm()
+    {
+        constexpr int count = 12;
+        for (int i = 0; i < count; ++i)
+            writeReply(QString("第%1則").arg(i));
+        tap(card());
+        pass(0.5);
+        answer("刪除");
+        const QPointF confirm = middleOf(seen("確定"));
+        answer("取消");
+
+        // Scroll until a button 刪除 is where 確定 will appear.
+        auto *list = Living::all<UIBlockedPanel>()[0]->node()->componentBelow<ScrollView>();
+        const auto buttons = list->node()->componentsBelow<TessaroUI::UIButton>();
+        const auto below = std::ranges::find_if(
+            buttons, [&](const auto *button) { return middleOf(button->node()).y() > confirm.y(); });
+        QVERIFY(below != buttons.end());
+        const double offset = middleOf((*below)->node()).y() - confirm.y();
+        list->setOffset({0, offset});
+        pass(0.5);
+        tap(confirm);
+        pass(0.3);
+        tap(confirm);
+        pass(0.5);
+        QVERIFY(seen("確定"));
+        QCOMPARE(replies(), count);
+
+        answer("確定");
+        QCOMPARE(replies(), count - 1);
+        QCOMPARE(list->offset().y(), offset);
     }
 
     void aLogoutRemovesEverything()

@@ -99,9 +99,9 @@ void UIPhotoCell::OnClick_Photo() const
 
 void UIPhotoCell::OnClick_Close()
 {
-    TessaroUI::UIDialog::Load(
+    TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[刪除圖片]]?"),
-        Translator::Translate("[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]"), {},
+        Translator::Translate("[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]"),
         [cell = Ref(this)] {
             if (cell)
                 cell->change({.note = cell->m_now.note, .isShared = cell->m_now.isShared});

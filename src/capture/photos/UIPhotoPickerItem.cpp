@@ -41,17 +41,17 @@ void UIPhotoPickerItem::take(const QByteArray &JPEG)
 void UIPhotoPickerItem::OnReset()
 {
     Debug2::Log("清除已拍照/選擇照片");
-    TessaroUI::UIDialog::Load(Translator::Translate("[[清除圖片]]"),
-                              Translator::Translate("[[確定要刪除這張圖片嗎?]]"), {}, [slot = Ref(this)] {
-                                  if (!slot)
-                                      return;
-                                  slot->FileName = "";
-                                  slot->m_held.paths.clear();
-                                  slot->m_texture = {};
-                                  slot->show();
-                                  // Keeps files that pending replies refer to.
-                                  PhotoFiles::clean(PhotoFiles::replies());
-                              });
+    TessaroUI::UIDialog::askToDelete(Translator::Translate("[[清除圖片]]"),
+                                     Translator::Translate("[[確定要刪除這張圖片嗎?]]"), [slot = Ref(this)] {
+                                         if (!slot)
+                                             return;
+                                         slot->FileName = "";
+                                         slot->m_held.paths.clear();
+                                         slot->m_texture = {};
+                                         slot->show();
+                                         // Keeps files that pending replies refer to.
+                                         PhotoFiles::clean(PhotoFiles::replies());
+                                     });
 }
 
 void UIPhotoPickerItem::show()

@@ -21,9 +21,9 @@ static void askToDrop(UITextTextIcon *row, const DB_Facility &facility)
             tab->RemoveFacitity(id);
         HomeControllerRsc::CollectionIDs.removeOne(id);
     };
-    TessaroUI::UIDialog::Load(
+    TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[刪除]]"),
-        Translator::Translate("[[設備]]: " + facility.GetDisplayName2(true, true, true).text), {}, drop);
+        Translator::Translate("[[設備]]: " + facility.GetDisplayName2(true, true, true).text), drop);
 }
 
 static UITextTextIcon *makeRow(const std::shared_ptr<inter_DB_Facility> &facility)

@@ -91,13 +91,13 @@ void EquipmentTab::askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report 
 {
     const auto facility = inter_DB_Facility::GetById(line->e_seq);
     const QString name = facility ? facility->Facility->GetDisplayName2(true, true, true).text : QString();
-    TessaroUI::UIDialog::Load(Translator::Translate("[[設備修繕-刪除]]"),
-                              Translator::Translate("[[設備]]: ") + name, {}, [=] {
-                                  const auto save = [line] {
-                                      const auto now = db_inter::AsItIs(line);
-                                      now->is_del = 1;
-                                      db_inter::Save(*now);
-                                  };
-                                  sendLines(Page, R, save, OnDeleted);
-                              });
+    TessaroUI::UIDialog::askToDelete(Translator::Translate("[[設備修繕-刪除]]"),
+                                     Translator::Translate("[[設備]]: ") + name, [=] {
+                                         const auto save = [line] {
+                                             const auto now = db_inter::AsItIs(line);
+                                             now->is_del = 1;
+                                             db_inter::Save(*now);
+                                         };
+                                         sendLines(Page, R, save, OnDeleted);
+                                     });
 }

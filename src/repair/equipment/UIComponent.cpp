@@ -16,8 +16,8 @@ UIComponent *UIComponent::Load(const QString &Text, const std::function<void()> 
         chip->node()->destroy();
     };
     const auto ask = [=] {
-        TessaroUI::UIDialog::Load(Translator::Translate("[[刪除附屬構件]]"),
-                                  Translator::Translate("[[附屬構件]]: ") + Text, {}, drop);
+        TessaroUI::UIDialog::askToDelete(Translator::Translate("[[刪除附屬構件]]"),
+                                         Translator::Translate("[[附屬構件]]: ") + Text, drop);
     };
     if (OnClick_DeleteBTN)
         chip->Delete->component<Button>()->onClick.add(ask);

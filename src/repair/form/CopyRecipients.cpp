@@ -80,14 +80,14 @@ void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
         if (list)
             show(list.get(), strip, tickedIn(list.get()));
     };
-    TessaroUI::UIDialog::Load(Translator::Translate("[[從收件人清單移除？]]"),
-                              contact->contact_name + '\n' + contact->contact_email, {}, [=] {
-                                  Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                                                .Save = drop,
-                                                .Text = "[[正在同步]]",
-                                                .Tables = {&recordType<DB_Rsc_User_Contact>()},
-                                                .OnComplete = finish});
-                              });
+    TessaroUI::UIDialog::askToDelete(Translator::Translate("[[從收件人清單移除？]]"),
+                                     contact->contact_name + '\n' + contact->contact_email, [=] {
+                                         Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                                                       .Save = drop,
+                                                       .Text = "[[正在同步]]",
+                                                       .Tables = {&recordType<DB_Rsc_User_Contact>()},
+                                                       .OnComplete = finish});
+                                     });
 }
 
 void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen)

@@ -162,9 +162,9 @@ void NewReportForm::add(SubPage page, const std::shared_ptr<inter_DB_Facility> &
             row->node()->destroy();
             changed();
         };
-        TessaroUI::UIDialog::Load(Translator::Translate("[[刪除設備]]?"),
-                                  facility->Facility->GetDisplayName2(true, true, true).text, {},
-                                  whileOpen(drop));
+        TessaroUI::UIDialog::askToDelete(Translator::Translate("[[刪除設備]]?"),
+                                         facility->Facility->GetDisplayName2(true, true, true).text,
+                                         whileOpen(drop));
     };
     row.ShowInnerLines = true;
     page.add(UITextTextIcon::Load(row));

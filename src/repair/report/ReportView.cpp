@@ -54,10 +54,9 @@ static void askToDelete(const Report &R)
                       .Save = [R] { R->Delete(); },
                       .Tables = {&recordType<DB_Rsc_Post>()}});
     };
-    TessaroUI::UIDialog::Load(
+    TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[刪除提報文件]]?"),
-        Translator::Translate("[[這筆提報內容將會遭到刪除，]]\n[[你也將會無法再找到這筆提報文件。]]"), {},
-        drop);
+        Translator::Translate("[[這筆提報內容將會遭到刪除，]]\n[[你也將會無法再找到這筆提報文件。]]"), drop);
 }
 
 static void fillContent(UIPage *Page, const Report &R, bool isManager)

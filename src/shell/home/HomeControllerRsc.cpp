@@ -158,8 +158,8 @@ void HomeControllerRsc::askToClear()
     const QString content = ToolRepair()->GetIDs().isEmpty()
                                 ? "[[無資料]]"
                                 : "[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]";
-    TessaroUI::UIDialog::Load(Translator::Translate("[[清除]]"), Translator::Translate(content), {},
-                              [this] { clearCollection(); });
+    TessaroUI::UIDialog::askToDelete(Translator::Translate("[[清除]]"), Translator::Translate(content),
+                                     [this] { clearCollection(); });
 }
 
 void HomeControllerRsc::clearCollection()

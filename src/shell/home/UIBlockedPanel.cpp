@@ -49,19 +49,36 @@ void UIBlockedPanel::Destroy()
 
 void UIBlockedPanel::Fill(const QList<Notices::Message> &messages)
 {
-    if (!s_instance)
-        return;
+    if (s_instance)
+        s_instance->show(messages);
+}
+
+void UIBlockedPanel::show(const QList<Notices::Message> &messages)
+{
     QStringList keys;
     for (const Notices::Message &message : messages)
         keys.append(message.Notice->UUID2);
-    // Keep the rows if the messages are the same, because the user may be touching one.
-    if (std::exchange(s_instance->m_keys, keys) == keys && !keys.isEmpty())
+    const QStringList before = std::exchange(m_keys, keys);
+    // Unless there are new messages, only remove old rows: the list then stays where it was scrolled to, and
+    // the row that the user may be touching stays, too.
+    if (!keys.isEmpty() &&
+        std::ranges::all_of(keys, [&](const QString &key) { return before.contains(key); })) {
+        for (const auto &[key, row] : m_rows) {
+            if (row && !keys.contains(key))
+                row->destroy();
+        }
         return;
-    TessaroUI::UIPage *page = s_instance->m_page;
-    page->Renew();
+    }
+    m_rows.clear();
+    m_page->Renew();
     if (messages.isEmpty())
-        return PageBase::ShowNoData(page->node());
-    LazyRows::add(page, int(messages.size()), [messages](int row) { return makeRow(messages[row]); });
+        return PageBase::ShowNoData(m_page->node());
+    LazyRows::add(m_page, int(messages.size()), [this, messages](int row) {
+        const QString &key = messages[row].Notice->UUID2;
+        Node *made = m_keys.contains(key) ? makeRow(messages[row]) : nullptr;
+        m_rows[key] = made;
+        return made;
+    });
 }
 
 Node *UIBlockedPanel::makeRow(const Notices::Message &message)
@@ -105,7 +122,7 @@ void UIBlockedPanel::askToDelete(const Notices::Message &message)
         if (s_instance && s_instance->m_keys.isEmpty())
             close();
     };
-    TessaroUI::UIDialog::Load(
+    TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[刪除紀錄]]?"),
-        Translator::Translate("[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]"), {}, remove);
+        Translator::Translate("[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]"), remove);
 }

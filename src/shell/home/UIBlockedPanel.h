@@ -18,6 +18,7 @@ public:
 
 private:
     static void close();
+    void show(const QList<Notices::Message> &messages);
     static Node *makeRow(const Notices::Message &message);
     static void askToDelete(const Notices::Message &message);
 
@@ -26,5 +27,6 @@ private:
     Node *m_close = nullptr;
     Node *m_list = nullptr;
     TessaroUI::UIPage *m_page = nullptr;
-    QStringList m_keys; // DB_Notice::UUID2 of the shown messages
+    QStringList m_keys;                  // DB_Notice::UUID2 of the shown messages
+    std::map<QString, Ref<Node>> m_rows; // by key; null while they are far from the visible area
 };

@@ -7,8 +7,9 @@
 static void ask(bool isFilled, const std::function<void()> &Leave, const std::function<void()> &Stay)
 {
     if (isFilled)
-        TessaroUI::UIDialog::Load(Translator::Translate("[[放棄已填寫的內容？]]"),
-                                  Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), Stay, Leave);
+        TessaroUI::UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
+                                         Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), Leave,
+                                         Stay);
     else
         Leave();
 }

@@ -2,6 +2,7 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/rect/Layout.h"
+#include "platform/time/Task.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
@@ -10,6 +11,8 @@
 #include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIDialog;
+
+constexpr double fadeSeconds = 0.2;
 
 // The visible part of the texts, from 0 to 1, before they are scrolled.
 static double shownPart(const Node *texts)
@@ -43,7 +46,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     CanvasGroup *group = dialog->CG();
     group->setInteractable(false);
     group->setAlpha(0);
-    group->fade(1, {.seconds = 0.2, .done = [group] { group->setInteractable(true); }});
+    group->fade(1, {.seconds = fadeSeconds, .done = [group] { group->setInteractable(true); }});
     if (OKModeOnly) {
         Node *row = dialog->m_ok->parentNode();
         row->children()[2]->destroyNow(); // the divider
@@ -51,6 +54,23 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
         dialog->m_ok->setAnchorMin({0, 0});
         dialog->m_ok->setOffsetMin({0, 0});
     }
+    return dialog;
+}
+
+static Task takeTapsLater(CanvasGroup *group)
+{
+    co_await seconds(0.6);
+    group->setInteractable(true);
+}
+
+UIDialog *UIDialog::askToDelete(const QString &Title, const QString &Content,
+                                const std::function<void()> &OnClick_OK,
+                                const std::function<void()> &OnClick_Cancel)
+{
+    UIDialog *dialog = Load(Title, Content, OnClick_Cancel, OnClick_OK);
+    CanvasGroup *group = dialog->CG();
+    group->fade(1, {.seconds = fadeSeconds}); // replaces the fade that lets taps through at its end
+    dialog->start(takeTapsLater(group));
     return dialog;
 }
 

@@ -31,8 +31,8 @@ void UITalkBubble::askToDelete(const std::function<void()> &OnClick_DelBTN)
         if (self)
             self->node()->destroy();
     };
-    TessaroUI::UIDialog::Load(Translator::Translate("[[刪除留言]]?"),
-                              Translator::Translate("[[這筆資料將會遭到刪除]]"), {}, remove);
+    TessaroUI::UIDialog::askToDelete(Translator::Translate("[[刪除留言]]?"),
+                                     Translator::Translate("[[這筆資料將會遭到刪除]]"), remove);
 }
 
 void UITalkBubble::AddChild(const UIThumbViewer *photos)
