@@ -14,20 +14,23 @@ class tst_Model : public QObject {
     std::unique_ptr<Line> m_line;
     std::unique_ptr<RunningApp> m_app;
 
-    // Scrolls down to the buttons at the end of the menu, and taps one.
+    // Scrolls down to the buttons at the end of the menu, and taps one. Tries repeatedly, because the menu
+    // closes when the home scene is reloaded.
     bool chooseLast(const QString &option)
     {
-        m_app->openMenu();
-        return QTest::qWaitFor(
-                   [&] {
-                       m_app->ask({{"do", "drag"},
-                                   {"from", QJsonArray{450, 2000}},
-                                   {"to", QJsonArray{450, 700}},
-                                   {"seconds", 0.2}});
-                       return m_app->texts("Menu").contains(option);
-                   },
-                   RunningApp::patience) &&
-               m_app->tap(option);
+        const auto isReached = [&] {
+            m_app->ask({{"do", "drag"},
+                        {"from", QJsonArray{450, 2000}},
+                        {"to", QJsonArray{450, 700}},
+                        {"seconds", 0.2}});
+            return m_app->texts("Menu").contains(option);
+        };
+        const auto chosen = [&] {
+            m_app->openMenu();
+            return QTest::qWaitFor(isReached, 5000 * RunningApp::slowness) &&
+                   m_app->tap(option, 2000 * RunningApp::slowness);
+        };
+        return QTest::qWaitFor(chosen, RunningApp::patience);
     }
     bool isStored() const { return QFile::exists(m_app->folder() + "/C27/CompDef/model.sqlite"); }
     bool downloads(const QString &home)
