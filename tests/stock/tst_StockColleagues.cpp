@@ -393,6 +393,26 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The user's count confirms the stock. A colleague takes some pieces before the count is first sent,
+    // which fails, and again before the next attempt.
+    void aColleagueTakesTwiceBeforeACountIsSent()
+    {
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Consumable>()[0].id;
+        change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
+        TestDevice::synchronise(database);
+        book(id, "C62");
+        m_company->misbehave({.path = "sync/api-upload", .early = true, .status = 500});
+        for (int run = 0; run < 2; ++run) {
+            takeAsColleague(id, 3);
+            TestDevice::synchronise(database);
+            m_company->behave();
+        }
+        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 62);
+        QCOMPARE(all<Log>().last().original_amount, 56);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The response to a booking is lost. Before, the stock had the same number as afterwards.
     void aLostResponse()
     {

@@ -171,7 +171,9 @@ void Outbox::repeatStep(const RecordType &type, void *record, const void *row, D
     for (const auto &entry : saved)
         parts.append({&typeOf(*entry), entry->Record(typeOf(*entry))});
     parts.removeIf([](const StepPart &part) { return !part.record; });
+    const auto unchanged = Columns::copyOf(type, record);
     step->Repeat(record, parts);
+    ground.StepColumns = joined(ground.StepColumns, Columns::changed(type, unchanged.get(), record));
     for (const StepPart &part : std::as_const(parts)) {
         edit(part.type->field(u"UUID")->value<QString>(part.record.get()), *part.type, [&](void *now) {
             for (const QString &column : Columns::changed(*part.type, now, part.record.get()))
