@@ -293,7 +293,7 @@ private slots:
             QCOMPARE(m_told, QStringList());
         } else {
             QCOMPARE(m_told.size(), 1);
-            QVERIFY2(m_told[0].contains(consumable->product_name) && m_told[0].contains("7, 在地下室"),
+            QVERIFY2(m_told[0].contains(consumable->product_name) && m_told[0].contains("7\n在地下室"),
                      qPrintable(m_told[0]));
         }
     }
