@@ -75,7 +75,7 @@ private slots:
         QVERIFY(Pages(m_app).goBack());
 
         QVERIFY(m_app.choose("Sync"));
-        QVERIFY(m_app.shows("Loading failed, please sync again"));
+        QVERIFY(m_app.shows("Loading failed, sync again"));
         QStringList told;
         const auto ended = [&] {
             told << m_app.texts("LoadingPanel");
