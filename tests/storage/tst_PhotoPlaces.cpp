@@ -440,7 +440,8 @@ private slots:
         put("k----");
         TestDevice::synchronise();
         take("1a");
-        QVERIFY(QFile::remove(PhotoFiles::ofEntry(digest("a"))));
+        QDir files(PhotoFiles::newPosts());
+        QVERIFY(files.removeRecursively()); // those versions didn't create the folder for these photos
         const auto database = DB_TableBase_rsc::I();
         const QString key = database->GetItems<DB_NewData>()[0]->UUID2;
         const QString earlier = isNamed ? key : key.section('/', 0, 3) + '/' + key.section('/', -1);
@@ -450,6 +451,8 @@ private slots:
         QCOMPARE(shown(), "a----");
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(atServer(), "a----");
+        files.refresh();
+        QCOMPARE(files.entryList(QDir::Files).size(), 1); // it was moved out of the entry
     }
 
     // The first of two uploads of a photo succeeds. Its file stays until the second one was sent, and until

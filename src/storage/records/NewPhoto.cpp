@@ -1,19 +1,16 @@
 #include "storage/records/NewPhoto.h"
 
-#include "platform/data/WholeFile.h"
 #include "storage/records/PhotoFiles.h"
 
 #include <QCryptographicHash>
-#include <QDir>
 
 static QString save(const QByteArray &bytes)
 {
     if (bytes.isEmpty())
         return {};
     const QString name = QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex();
-    QDir().mkpath(PhotoFiles::newPosts());
     QString error;
-    if (!WholeFile::write(PhotoFiles::ofEntry(name), bytes, &error))
+    if (!PhotoFiles::save(PhotoFiles::ofEntry(name), bytes, &error))
         throw std::runtime_error(error.toStdString());
     return name;
 }

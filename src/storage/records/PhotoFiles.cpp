@@ -3,6 +3,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/mPath.h"
+#include "platform/data/WholeFile.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
@@ -26,6 +27,12 @@ QString PhotoFiles::newPosts()
 }
 
 QString PhotoFiles::replies() { return mPath::Combine(MainSetting::TempPath(), QString("Repair/message/")); }
+
+bool PhotoFiles::save(const QString &path, const QByteArray &photo, QString *error)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    return WholeFile::write(path, photo, error);
+}
 
 bool PhotoFiles::canSend(const QString &path)
 {

@@ -11,6 +11,8 @@ public:
     static QString replies();
     // The file of a photo that several outbox entries may share: see WaitingPhotos.
     static QString ofEntry(const QString &name) { return newPosts() + name + ".jpg"; }
+    // Writes such a file, and creates its folder if necessary. False after an error.
+    static bool save(const QString &path, const QByteArray &photo, QString *error = nullptr);
 
     // True if the app may upload this file. Photo names also come from the server, and must never cause the
     // upload of other files on the device.

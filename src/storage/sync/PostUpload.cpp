@@ -177,7 +177,7 @@ bool PostUpload::moveToFile(const RecordType &type, const QString &UUID) const
     const auto entry = m_session->Find<DB_NewData>("UUID2", UUID);
     const auto record = entry && WaitingPhotos::isAddress(UUID) ? entry->Record(type) : nullptr;
     QByteArray none, &photo = record ? type.field(u"upload_img")->value<QByteArray>(record.get()) : none;
-    if (photo.isEmpty() || !WholeFile::write(WaitingPhotos::pathOf(UUID), photo))
+    if (photo.isEmpty() || !PhotoFiles::save(WaitingPhotos::pathOf(UUID), photo))
         return false;
     photo = QByteArray();
     entry->SetRecord(type, record.get());
