@@ -56,10 +56,12 @@ public:
             [] {
                 QString last;
                 const auto database = DB_TableBase_rsc::I();
-                database->OnSyncProgress.add([&](auto, const QString &text, float) { last = text; });
+                const auto listener =
+                    database->OnSyncProgress.add([&](auto, const QString &text, float) { last = text; });
                 QEventLoop loop;
                 TaskHost::DoAndWait(database->SyncAll(), [&] { loop.quit(); });
                 loop.exec();
+                database->OnSyncProgress.remove(listener);
                 if (last != "同步完成")
                     qFatal("%s", qPrintable(last));
             },

@@ -896,14 +896,17 @@ private slots:
         QTest::addColumn<int>("first"); // damaged page, counted from 0
         QTest::addColumn<int>("every"); // distance to the next one
         QTest::newRow("its first page") << 0 << 1'000'000;
+        QTest::newRow("its first page, after an update of the app") << 0 << 1'000'000;
         QTest::newRow("every seventh page") << 6 << 7;
-        QTest::newRow("a page that isn't read at first") << 200 << 1'000'000;
+        QTest::newRow("a page that isn't read at first") << 210 << 1'000'000;
     }
     void aDamagedFile()
     {
         QFETCH(int, first);
         QFETCH(int, every);
         TestDevice::synchronise();
+        if (QString(QTest::currentDataTag()).endsWith("update of the app"))
+            dropKeys(); // the column is then added again, as the last one
         DB_Rsc_Post_NewPost report = newReport("倖存");
         db_inter::Save(report);
         inter_DB_Facility(repair()->GetItems<DB_Facility>()[3]).UploadFacilityPic(1, "photo");
@@ -1007,7 +1010,7 @@ private slots:
         repair()->Execute({R"(update "DB_Edit" set "Before" = json_remove("Before", '$.replace_cost'))"});
         if (edited == "long before")
             repair()->Execute({R"(delete from "DB_Edit")"});
-        TestDevice::close();
+        dropKeys();
 
         if (edited == "after")
             edit();
@@ -1076,6 +1079,13 @@ private slots:
 
 private:
     static std::shared_ptr<Database> repair() { return DB_TableBase_rsc::I(); }
+    // Restores the outbox of an earlier version of the app.
+    static void dropKeys()
+    {
+        repair()->Execute({R"(drop index "DB_NewData_row")"});
+        repair()->Execute({R"(alter table "DB_NewData" drop column "Key")"});
+        TestDevice::close();
+    }
     QStringList differences() { return TestDevice::differences(*m_company, *repair()); }
 
     static void enter(OAuthController::HomeType module)

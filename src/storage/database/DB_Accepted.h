@@ -8,8 +8,8 @@
 struct DB_Accepted : DB_TableBase {
     RECORD(DB_Accepted, DB_TableBase)
 
-    FIELD(QString, UUID2, PrimaryKey{}); // DB_NewData::UUID2
-    FIELD(QString, Table);               // the class of the downloaded row
-    FIELD(QString, Key);                 // the key of the row; empty or 0 if unknown
-    FIELD(QString, Content);             // what was sent; null after the row has been downloaded
+    FIELD(QString, UUID2, PrimaryKey{});               // DB_NewData::UUID2
+    FIELD(QString, Table, Indexed{"DB_Accepted_row"}); // the class of the downloaded row
+    FIELD(QString, Key, Indexed{"DB_Accepted_row"});   // the key of the row; empty or 0 if unknown
+    FIELD(QString, Content); // what was sent; null after the row has been downloaded
 };

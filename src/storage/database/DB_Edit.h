@@ -11,7 +11,7 @@ struct DB_Edit : DB_TableBase {
     FIELD(QString, Columns);             // their names, one per line; null for a new record
     FIELD(QString, Before);              // the server's row before the change, as JSON
     FIELD(QString, Tried);               // the record as it was last sent, while the response is unknown
-    FIELD(QString, Step);                // ID shared by all records of a step: see Database::PutStep
+    FIELD(QString, Step, Indexed{});     // ID shared by all records of a step: see Database::PutStep
     FIELD(QString, StepColumns); // columns that the step changed, and that are restored if it is discarded
     FIELD(QString, StepBefore);  // the earlier unsent version to restore; if empty, `Before` is restored
     // True for the record whose state the step depends on, its "ground": the step is only valid while the

@@ -6,6 +6,7 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
+#include "storage/sqlite/TableMapping.h"
 
 REFLECT(DB_NewData)
 
@@ -44,6 +45,14 @@ void DB_NewData::SetRecord(const RecordType &type, const void *record)
 {
     _Type = type.name;
     Content = withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls)));
+    Key = keyOf(type, record);
+}
+
+QString DB_NewData::keyOf(const RecordType &type, const void *record)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const QString key = mapping.PK ? mapping.key(record).toString() : QString();
+    return key.isNull() ? "" : key; // entries with null are completed by Database::CheckDB()
 }
 
 std::shared_ptr<void> DB_NewData::RecordIn(const QString &content, const RecordType &type,

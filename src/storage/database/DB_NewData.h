@@ -7,13 +7,15 @@ struct DB_NewData : DB_TableBase {
     RECORD(DB_NewData, DB_TableBase)
     MARKERS(NoAutoSync{}, OldestFirst{});
 
-    FIELD(QString, UUID2, PrimaryKey{}); // the record's UUID
-    FIELD(QString, _Type);               // the name of its class
-    FIELD(QString, Content);             // the record as JSON
-    FIELD(QString, Account);             // the user who saved it; null in entries of earlier versions
+    FIELD(QString, UUID2, PrimaryKey{});              // the record's UUID
+    FIELD(QString, _Type, Indexed{"DB_NewData_row"}); // the name of its class
+    FIELD(QString, Content);                          // the record as JSON
+    FIELD(QString, Account); // the user who saved it; null in entries of earlier versions
     FIELD(QString, Subject); // ISubject::Subject at the time of saving, as others may delete the thing later
     FIELD(bool, Repeats);    // true if it is sent again, because others had overwritten it
+    FIELD(QString, Key, Indexed{"DB_NewData_row"}); // the key of its row; empty or 0 for a new record
 
+    static QString keyOf(const RecordType &type, const void *record); // the value of `Key`
     void SetRecord(const RecordType &type, const void *record);
     std::shared_ptr<void> Record(const RecordType &type) const { return RecordIn(Content, type); }
 

@@ -8,11 +8,11 @@ struct DB_SentEdit : DB_TableBase {
     MARKERS(OldestFirst{});
 
     FIELD(QString, UUID2, PrimaryKey{});
-    FIELD(QString, Table, Indexed{}); // the class
-    FIELD(QString, Key);              // the key of the row
-    FIELD(QString, Before);           // the server's row before the edit, as JSON
-    FIELD(QString, Content);          // what was sent, or what the server has stored
-    FIELD(QString, Account);          // the user who saved it
-    FIELD(DateTime, Time);            // the row's sync_time after the edit
-    FIELD(DateTime, Repeated);        // and after the edit was sent again; unset if it wasn't
+    FIELD(QString, Table, Indexed{"DB_SentEdit_row"}); // the class
+    FIELD(QString, Key, Indexed{"DB_SentEdit_row"});   // the key of the row
+    FIELD(QString, Before);                            // the server's row before the edit, as JSON
+    FIELD(QString, Content);                           // what was sent, or what the server has stored
+    FIELD(QString, Account);                           // the user who saved it
+    FIELD(DateTime, Time);                             // the row's sync_time after the edit
+    FIELD(DateTime, Repeated); // and after the edit was sent again; unset if it wasn't
 };

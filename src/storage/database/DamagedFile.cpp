@@ -90,14 +90,17 @@ void DamagedFile::replace(Database &database)
         throw std::runtime_error("It can't be moved");
     Transaction together(database.connection());
     for (const auto &entry : entries) {
-        // In files of an earlier version, these columns are in the opposite order.
+        // In files of earlier versions, the UUID came before the columns that were added later.
         if (entry->Account == entry->UUID2)
-            std::swap(entry->Account, entry->UUID);
-        const auto isOf = [&](const RecordType *type) {
-            return type->name == entry->_Type && entry->Record(*type);
-        };
-        if (std::ranges::any_of(database.Tables, isOf))
+            entry->Account = std::exchange(entry->Subject, {});
+        entry->UUID = entry->UUID2;
+        for (const RecordType *type : database.Tables) {
+            const auto record = type->name == entry->_Type ? entry->Record(*type) : nullptr;
+            if (!record)
+                continue;
+            entry->Key = DB_NewData::keyOf(*type, record.get());
             database.connection().InsertOrReplace(recordType<DB_NewData>(), entry.get());
+        }
     }
     together.commit();
     DatabaseTrouble::told.raise(Translator::Translate("[[資料庫已損壞，已重新建立]]"));

@@ -83,6 +83,14 @@ void Database::CheckDB()
     for (const QString &table : std::as_const(extended))
         m_connection->Execute({R"(update "DB_SyncMark" set "sync_time" = ?, "count" = 0 where "Table" = ?)",
                                {DateTime(), table}});
+    // Earlier versions didn't store the keys of entries.
+    for (const RecordType *type : Tables) {
+        if (const FieldInfo *key = TableMapping::of(*type).PK)
+            m_connection->Execute(
+                {R"(update "DB_NewData" set "Key" = ifnull(json_extract("Content", ?), '') )"
+                 R"(where "_Type" = ? and "Key" is null and json_valid("Content"))",
+                 {QString::fromStdString("$." + key->jsonName), type->name}});
+    }
     // Earlier versions kept sent edits in this table.
     m_connection->Execute({"delete from \"DB_Accepted\" where \"UUID2\" like 'edit:%'"});
     together.commit();

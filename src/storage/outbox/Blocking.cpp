@@ -52,7 +52,7 @@ bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
         // An empty table may mean that the user lacks access rights, not that others have deleted the row.
         const bool isVisible =
             m_database.GetItemsExecuteScalar({"select exists (select 1 from " + mapping.TableName + ')'});
-        return isVisible && !awaited(type).contains(key.toString());
+        return isVisible && awaited(type, key.toString()).isEmpty();
     }
     // The row may contain unsent changes of this device.
     const QString &UUID = type.field(u"UUID")->value<QString>(row.get());

@@ -64,17 +64,13 @@ Outbox::State Outbox::state(const DB_NewData &entry) const
     return m_database.Find<DB_Notice>("Entry", entry.UUID2) ? State::Blocked : State::Waiting;
 }
 
-QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) const
+std::shared_ptr<void> Outbox::editOf(const RecordType &type, const SqlValue &key) const
 {
-    QHash<QString, std::shared_ptr<void>> edits;
-    for (const QString &UUID : unsent(type)) {
-        const std::shared_ptr<void> record = find(UUID)->Record(type);
-        if (!record)
-            continue;
-        if (const SqlValue key = TableMapping::of(type).key(record.get()); !key.isEmpty())
-            edits.insert(key.toString(), record);
-    }
-    return edits;
+    const auto entry = m_database.GetItem<DB_NewData>(
+        {"select * from \"DB_NewData\" where \"_Type\" = ? and \"Key\" = ? and not " + isAccepted +
+             ") order by rowid desc",
+         {type.name, key.toString()}});
+    return entry ? entry->Record(type) : nullptr;
 }
 
 TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
@@ -234,7 +230,7 @@ static QStringList unchangedIn(const QString &columns, const RecordType &type, c
 std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<void> edit, const void *row)
 {
     if (wasOvertaken(type, edit.get(), row)) // changes that don't belong to the step remain
-        edit = edits(type).value(TableMapping::of(type).key(row).toString());
+        edit = editOf(type, TableMapping::of(type).key(row));
     if (!edit || (Columns::isDeleted(type, row) && !Columns::isDeleted(type, edit.get())))
         return nullptr; // block() decides what happens to an edit of a deleted row
     const QString UUID = type.field(u"UUID")->value<QString>(edit.get());
@@ -323,8 +319,8 @@ void Outbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
 {
     DB_NewData entry;
     entry.SetRecord(type, edit);
-    m_database.Execute({"update \"DB_NewData\" set \"Content\" = ? where \"UUID2\" = ?",
-                        {entry.Content, type.field(u"UUID")->value<QString>(edit)}});
+    m_database.Execute({"update \"DB_NewData\" set \"Content\" = ?, \"Key\" = ? where \"UUID2\" = ?",
+                        {entry.Content, entry.Key, type.field(u"UUID")->value<QString>(edit)}});
     if (!changes.UUID2.isEmpty())
         m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
 }
@@ -376,10 +372,12 @@ void Outbox::drop(const DB_NewData &sent)
 {
     m_database.Execute(
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
-    dropRemains();
+    if (find(sent.UUID2))
+        return;
+    m_database.Execute({"delete from \"DB_Edit\" where \"UUID2\" = ?", {sent.UUID2}});
+    m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {sent.UUID2}});
 }
 
-// Deletes the changes and messages of entries that no longer exist.
 void Outbox::dropRemains()
 {
     m_database.Execute(
@@ -400,37 +398,46 @@ bool Outbox::isOwn(const RecordType &table, int key) const
                 {table.name, QString::number(key)}}) > 0;
 }
 
-QSet<QString> Outbox::awaited(const RecordType &table) const
+bool Outbox::concerns(const RecordType &table) const
 {
-    QSet<QString> keys;
-    for (const auto &accepted : m_database.GetItems<DB_Accepted>(
-             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null",
-              {table.name}}))
-        keys.insert(accepted->Key);
-    return keys;
+    return m_database.GetItemsExecuteScalar(
+               {R"(select exists (select 1 from "DB_NewData" where "_Type" = ?) or )"
+                R"(exists (select 1 from "DB_SentEdit" where "Table" = ?) or )"
+                R"(exists (select 1 from "DB_Accepted" where "Table" = ?))",
+                {table.name, table.name, table.name}}) > 0;
+}
+
+// The accepted new records whose rows haven't been downloaded: the one with this key, or all if it is null.
+QList<std::shared_ptr<DB_Accepted>> Outbox::awaited(const RecordType &table, const QString &key) const
+{
+    SqlBuilder sql;
+    sql.select("*").from<DB_Accepted>("a").where("a.\"Table\" = ?", {table.name});
+    sql.where("a.\"Content\" is not null");
+    if (!key.isNull())
+        sql.where("a.\"Key\" = ?", {key});
+    return m_database.GetItems<DB_Accepted>(sql);
 }
 
 void Outbox::settle(const RecordType &table, const QString &key)
 {
-    const QString came = "a.\"Table\" = ? and ifnull(?, a.\"Key\") is a.\"Key\"";
+    const auto downloaded = awaited(table, key);
+    if (downloaded.isEmpty())
+        return;
     Transaction together(m_database.connection());
-    m_database.Execute(
-        {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
-    dropRemains();
-    m_database.Execute(
-        {"update \"DB_Accepted\" as a set \"Content\" = null where " + came, {table.name, key}});
+    for (const auto &accepted : downloaded) {
+        DB_NewData sent;
+        sent.UUID2 = accepted->UUID2;
+        sent.Content = accepted->Content;
+        drop(sent);
+        m_database.Execute({R"(update "DB_Accepted" set "Content" = null where "UUID2" = ?)", {sent.UUID2}});
+    }
     together.commit();
 }
 
-QStringList Outbox::sent(const RecordType &table) const
+bool Outbox::isSentOnce(const QString &UUID) const
 {
-    QStringList sent;
-    for (const auto &entry : m_database.GetItems<DB_NewData>(
-             {"select \"UUID2\" from \"DB_NewData\" where not \"Repeats\" is 1 and " + isAccepted +
-                  " and a.\"Table\" = ?) order by rowid",
-              {table.name}}))
-        sent.append(entry->UUID2);
-    return sent;
+    const auto entry = find(UUID);
+    return entry && !entry->Repeats && state(*entry) == State::Sent;
 }
 
 void Outbox::sendAgain(const QString &UUID)

@@ -53,8 +53,8 @@ public:
     QStringList waiting(const RecordType &type) const;
     QStringList due(const RecordType &type) const;
     bool isEmpty() const; // true if no entry is in the state Waiting
-    // The unsent edits, including blocked ones, by the key of the row that they change.
-    QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
+    // The unsent edit of the row with this key, also if it is blocked. Null if there is none.
+    std::shared_ptr<void> editOf(const RecordType &type, const SqlValue &key) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
     bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
 
@@ -71,6 +71,8 @@ public:
     // record was saved again meanwhile, the new version stays waiting.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);
     void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile
+    // Deletes the changes and messages of entries that pages have replaced. Reads the whole outbox.
+    void dropRemains();
 
     // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the edit no longer
     // applies to this row, for example because it was moved to another one (IGiveWay).
@@ -78,14 +80,15 @@ public:
     // Called before, if no edit of the row is waiting. Queues sent changes again that others have
     // overwritten, so that receive() merges them with the row: see SentEdits. False if there are none.
     bool restore(const RecordType &type, const void *row);
-    // The keys of accepted new records whose rows haven't been downloaded. settle() is called after the
-    // download of the row with this key, or of all rows, and deletes the entries of these records.
-    QSet<QString> awaited(const RecordType &table) const;
+    // Called before rows of a table are received. False if none of them needs receive(), restore() or
+    // settle().
+    bool concerns(const RecordType &table) const;
+    // Called after the download of the row with this key, or of all rows. Deletes the entries of accepted new
+    // records that were waiting for it.
     void settle(const RecordType &table, const QString &key = {});
-    // The UUIDs of sent new records whose rows belong to this table, except for those that were sent twice.
-    // sendAgain() queues one of them again.
-    QStringList sent(const RecordType &table) const;
+    // Queues a sent new record again. isSentOnce() is true until then.
     void sendAgain(const QString &UUID);
+    bool isSentOnce(const QString &UUID) const;
 
     // Things that others have deleted. block() is called before an entry is sent, after changes by others
     // were downloaded. False if the entry can be sent. Otherwise it has been blocked, moved to another row,
@@ -160,7 +163,7 @@ private:
 
     // Steps.
     QStringList unsent(const RecordType &type) const;
-    QStringList held() const; // entries that wait for the ground of their step
+    QSet<QString> held() const; // entries that wait for the ground of their step
     // The ground of the step that an entry belongs to. Null if there is none, or if the step is repeated on a
     // new state (IRepeat) instead of being discarded.
     std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const;
@@ -180,7 +183,7 @@ private:
     Database::Schemes typesIn(const SqlBuilder &entries) const;
 
     void keepLater(const DB_NewData &sent, const RecordType &type);
-    void dropRemains();
+    QList<std::shared_ptr<DB_Accepted>> awaited(const RecordType &table, const QString &key) const;
 
     static inline Step *s_step = nullptr; // the step that is being saved
 

@@ -88,7 +88,7 @@ std::shared_ptr<void> Outbox::current(const RecordType &type, const void *record
     const auto known = Columns::copyOf(type, record);
     takeKey(type, known.get(), UUID);
     if (const SqlValue key = mapping.key(known.get()); !key.isEmpty()) {
-        if (const auto edit = edits(type).value(key.toString()))
+        if (const auto edit = editOf(type, key))
             return edit;
         if (const auto row = rowWith(type, mapping.KeyName, key))
             return row;

@@ -39,15 +39,6 @@ void SentEdits::repeat(const RecordType &type, const DB_NewData &sent, const voi
                         {timeOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
 }
 
-QSet<QString> SentEdits::keys(const RecordType &type) const
-{
-    QSet<QString> keys;
-    for (const auto &edit : m_database.GetItems<DB_SentEdit>(
-             {"select distinct \"Key\" from \"DB_SentEdit\" where \"Table\" = ?", {type.name}}))
-        keys.insert(edit->Key);
-    return keys;
-}
-
 QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) const
 {
     const DateTime changed = timeOf(type, row);

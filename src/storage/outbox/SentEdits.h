@@ -3,8 +3,6 @@
 #include "storage/database/Database.h"
 #include "storage/outbox/Merging.h"
 
-#include <QSet>
-
 struct DB_NewData;
 
 // Edits that the server has accepted, while a request of others may still be on its way. That request
@@ -23,7 +21,6 @@ public:
     // Called after the server has accepted an edit again that others had overwritten. The edits of the row
     // aren't compared for longer, or two devices could undo each other's changes forever.
     void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
-    QSet<QString> keys(const RecordType &type) const; // of the rows with sent edits
     // The edits that others may have overwritten when they last changed this row, oldest first.
     QList<Merging::Sent> of(const RecordType &type, const void *row) const;
     // True if nobody seems to have changed the row since it was sent.

@@ -40,12 +40,12 @@ Database::Schemes Outbox::changedBySteps(const RecordType &type) const
                     {type.name}});
 }
 
-QStringList Outbox::held() const
+QSet<QString> Outbox::held() const
 {
-    QStringList held;
+    QSet<QString> held;
     for (const auto &entry : m_database.GetItems<DB_NewData>(R"(select n."UUID2" from )" + withGrounds +
                                                              R"( where ground."UUID2" != n."UUID2")"))
-        held.append(entry->UUID2);
+        held.insert(entry->UUID2);
     return held;
 }
 

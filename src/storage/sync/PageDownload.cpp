@@ -7,7 +7,6 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/UUID.h"
 #include "storage/outbox/Outbox.h"
-#include "storage/outbox/SentEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
@@ -171,10 +170,7 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
         }
         const PatientConnection patient(m_session->connection());
         Transaction together(m_session->connection());
-        const Outbox outbox(m_session.database());
-        m_edits = outbox.edits(m_type);
-        m_awaited = outbox.awaited(m_type);
-        m_sent = SentEdits(m_session.database()).keys(m_type);
+        m_concernsOutbox = Outbox(m_session.database()).concerns(m_type);
         do {
             store(rows[next++], columns);
         } while (next < rows.size() && !m_frame.isOver());
@@ -206,42 +202,38 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));
-    if (!m_sent.isEmpty() && m_sent.contains(key.toString()) && !m_edits.contains(key.toString()))
-        restore(key.toString(), record.get());
-    if (!m_edits.isEmpty() && m_edits.contains(key.toString()) && keepsEdit(key.toString(), record.get()))
-        return;
-    if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
+    if (m_concernsOutbox) {
+        if (keepsEdit(key, record.get()))
+            return;
         Outbox(m_session.database()).settle(m_type, key.toString());
+    }
     static_cast<DB_TableBase *>(record.get())->UUID = newUUID();
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());
 }
 
-void PageDownload::restore(const QString &key, const void *row)
+bool PageDownload::restores(const SqlValue &key, const void *row)
 {
-    Outbox outbox(m_session.database());
-    const QString name = m_type.name + ' ' + key;
-    if (!m_session.mayRestore(name) || !outbox.restore(m_type, row))
-        return;
+    const QString name = m_type.name + ' ' + key.toString();
+    if (!m_session.mayRestore(name) || !Outbox(m_session.database()).restore(m_type, row))
+        return false;
     m_session.countRestored(name);
-    m_edits = outbox.edits(m_type);
+    return true;
 }
 
-bool PageDownload::keepsEdit(const QString &key, const void *row)
+bool PageDownload::keepsEdit(const SqlValue &key, const void *row)
 {
-    const std::shared_ptr<void> edit = m_edits.value(key);
     Outbox outbox(m_session.database());
-    const std::shared_ptr<void> merged = outbox.receive(m_type, edit, row);
-    if (!merged) {
-        // The edit may have moved to another row, which this page may also contain.
-        m_edits = outbox.edits(m_type);
+    auto edit = outbox.editOf(m_type, key);
+    if (!edit && restores(key, row))
+        edit = outbox.editOf(m_type, key);
+    const auto merged = edit ? outbox.receive(m_type, edit, row) : nullptr;
+    if (!merged)
         return false;
-    }
     if (m_changed)
         m_changed->value<DateTime>(merged.get()) = m_changed->value<DateTime>(row);
     m_session->connection().InsertOrReplace(m_type, merged.get());
-    m_edits.insert(key, merged);
     return true;
 }
 

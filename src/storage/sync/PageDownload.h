@@ -52,8 +52,8 @@ private:
     Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
-    bool keepsEdit(const QString &key, const void *row);
-    void restore(const QString &key, const void *row); // queues changes again that others have overwritten
+    bool keepsEdit(const SqlValue &key, const void *row);
+    bool restores(const SqlValue &key, const void *row); // queues changes again that others have overwritten
     void fail() const;
 
     SyncSession &m_session;
@@ -70,9 +70,5 @@ private:
     QSet<QString> m_keys;
     DateTime m_newest; // change time in the current page
     std::optional<DateTime> m_completeUntil;
-
-    // The outbox's waiting edits, new records and sent edits, by key. Only valid within a transaction.
-    QHash<QString, std::shared_ptr<void>> m_edits;
-    QSet<QString> m_awaited;
-    QSet<QString> m_sent;
+    bool m_concernsOutbox = true; // only valid within a transaction
 };

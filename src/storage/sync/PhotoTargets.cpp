@@ -99,8 +99,8 @@ void PhotoTargets::accept(const RecordType &table, const void *row) const
 {
     const QString key = TableMapping::of(table).key(row).toString();
     Outbox outbox(m_session.database());
-    for (const PhotoChange &change : sentTo(table)) {
-        if (change.record == key && isNamed(change))
+    for (const PhotoChange &change : sentTo(table, key)) {
+        if (isNamed(change))
             outbox.drop(*outbox.find(change.key));
     }
 }
@@ -115,15 +115,17 @@ void PhotoTargets::check(const RecordType &table) const
     }
 }
 
-// The sent photos whose names belong into rows of this table.
-QList<PhotoChange> PhotoTargets::sentTo(const RecordType &table) const
+QList<PhotoChange> PhotoTargets::sentTo(const RecordType &table, const QString &key) const
 {
-    if (&table != &recordType<DB_Asset>() && &table != &recordType<DB_Consumable>())
+    const bool isAsset = &table == &recordType<DB_Asset>();
+    if (!isAsset && &table != &recordType<DB_Consumable>())
         return {};
-    QStringList sent = Outbox(m_session.database()).sent(table);
-    sent.removeIf([](const QString &key) { return !WaitingPhotos::isAddress(key); });
-    QList<PhotoChange> changes = WaitingPhotos::changesOf(sent);
-    changes.removeIf([](const PhotoChange &change) { return change.own.isEmpty() || change.removes; });
+    const Outbox outbox(m_session.database());
+    QList<PhotoChange> changes = WaitingPhotos::changesOf(
+        WaitingPhotos::keys(m_session.database(), isAsset ? "property" : "product", key));
+    changes.removeIf([&](const PhotoChange &change) {
+        return change.own.isEmpty() || change.removes || !outbox.isSentOnce(change.key);
+    });
     return changes;
 }
 

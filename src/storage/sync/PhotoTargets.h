@@ -27,7 +27,8 @@ private:
     static constexpr double freshSeconds = 3; // a new download of the facilities is needed after this time
 
     Task look(QString folder);
-    QList<PhotoChange> sentTo(const RecordType &table) const;
+    // The sent photos whose names belong into the row with this key, or into all rows of the table.
+    QList<PhotoChange> sentTo(const RecordType &table, const QString &key = {}) const;
     bool isNamed(const PhotoChange &sent) const; // true if the row has the name of the photo
 
     SyncSession &m_session;

@@ -132,7 +132,9 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
 
 Task SyncRun::steps()
 {
-    Outbox(m_session.database()).blockUnknown();
+    Outbox outbox(m_session.database());
+    outbox.dropRemains();
+    outbox.blockUnknown();
     m_session.tell("[[正在登入系統]]", 0.05f);
     co_await m_session.signIn();
     if (!m_first.empty())
