@@ -22,7 +22,7 @@ void PageStocktaking::Aim(int, int ID)
         return;
     FData.AimAt(ID);
     if (facility->inv_month >= 1 && facility->inv_month <= 12)
-        SelectMonth.Choose(DateTime::now().year(), facility->inv_month);
+        SelectMonth.AimAt(DateTime::now().year(), facility->inv_month);
 }
 
 void PageStocktaking::INIT()

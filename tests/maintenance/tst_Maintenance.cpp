@@ -1,5 +1,7 @@
 #include "Community.h"
+#include "DeviceClock.h"
 #include "Seen.h"
+#include "TestDevice.h"
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
@@ -10,10 +12,12 @@
 #include "maintenance/schedules/RecordForm.h"
 #include "maintenance/schedules/ScheduleView.h"
 #include "platform/device/Device.h"
+#include "platform/tree/Scenes.h"
 #include "shell/ShellTypes.h"
 #include "shell/forms/StateRows.h"
 #include "shell/pages/InfoCtrl.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/start/WelcomeController.h"
 #include "shell/views/Ticks.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
@@ -81,6 +85,10 @@ class tst_Maintenance : public QObject {
         RegionTable::Open(RegionEnum_all::養護巡檢, root.get());
         pass(0.5);
     }
+    static QString label(const DateTime &month)
+    {
+        return QString("執行月份 %1/%2").arg(month.year()).arg(month.month());
+    }
     QString pager() const
     {
         const auto *bar = root->componentBelow<InfoCtrl>();
@@ -143,6 +151,7 @@ private slots:
     {
         registerShellTypes();
         enterMaintenance();
+        WelcomeController::INIT = true;
         Clock::stepByHand(true);
         Stage::open();
     }
@@ -170,10 +179,16 @@ private slots:
                            &months.m8, &months.m9, &months.m10, &months.m11, &months.m12})
             *month = 1;
         Community::store<DB_Maintenance_Month>({months});
+        Database::PreventSyncLoop = true; // otherwise the home scene offers the first download
         PageMaintenance::ClearFilter();
     }
     void cleanup()
     {
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        TaskHost::StopAllTasks();
+        Scenes::unload("Home"); // loaded by a save
+        Clock::step();
+        DeviceClock::ahead = 0;
         PageBase::Reset();
         if (root)
             root->destroyNow();
@@ -333,9 +348,6 @@ private slots:
     void followsTheCalendarWhileNothingIsOpen()
     {
         const DateTime before = now.addMonths(-1);
-        const auto label = [](const DateTime &month) {
-            return QString("執行月份 %1/%2").arg(month.year()).arg(month.month());
-        };
         MaintenanceMode::Period.Choose(before.year(), before.month());
         reload();
         MaintenanceMode::Period.Reset();
@@ -365,8 +377,33 @@ private slots:
         QVERIFY(seen(label(now)) && seen("pump 14"));
     }
 
+    void theCurrentMonthIsFollowedAfterItWasSelected()
+    {
+        const DateTime lastMinute(now.year() + 1, 5, 31, 23, 59);
+        DeviceClock::set(lastMinute);
+        reload();
+        tapText(label(lastMinute));
+        pass(0.5);
+        tapText("5月");
+        pass(0.5);
+        DeviceClock::ahead += 60;
+        resume();
+        QVERIFY(seen(label(DateTime::now())) && !MaintenanceMode::Period.RedDot());
+    }
+
+    // The month of a jump is left together with its facility, unless the user has selected the month.
+    void isAimedAtAFacility_data()
+    {
+        QTest::addColumn<bool>("isDone");
+        QTest::addColumn<bool>("picksMonth");
+        QTest::newRow("done") << true << false;
+        QTest::newRow("the user removes the keyword") << false << false;
+        QTest::newRow("the user has selected the month") << true << true;
+    }
     void isAimedAtAFacility()
     {
+        QFETCH(const bool, isDone);
+        QFETCH(const bool, picksMonth);
         DB_Maintenance_Month months; // due in one month only, two months ago
         const DateTime due = now.addMonths(-2);
         months.pseq = months.mseq = 2;
@@ -385,12 +422,18 @@ private slots:
         RegionTable::Entries[RegionEnum_all::養護巡檢].Aim(PageMaintenance::養護, lift);
         reload();
         QVERIFY(seen("lift") && !seen("pump 14"));
-        QVERIFY(seen(QString("執行月份 %1/%2").arg(due.year()).arg(due.month())));
+        QVERIFY(seen(label(due)));
 
+        if (picksMonth)
+            MaintenanceMode::Period.Choose(due.year(), due.month());
         DB_Maintenance_Record done = record(1, lift, due);
         done.maintain = schedule.seq;
-        Community::store<DB_Maintenance_Record>({done});
+        if (isDone)
+            Community::store<DB_Maintenance_Record>({done});
+        else
+            MaintenanceMode::FData.Filter_Keyword.clear();
         reload();
+        QVERIFY(seen(label(picksMonth ? due : now)));
         QVERIFY(!seen("lift") && seen("pump 14")); // the pumps are still due
         QVERIFY(!MaintenanceMode::FData.RedDot());
     }
@@ -482,8 +525,7 @@ private slots:
         QCOMPARE(tickedSchedules(), {twin});
     }
 
-    // Changes by others are downloaded while a group is open. This must be the last test, because it ends by
-    // loading the home scene.
+    // Changes by others are downloaded while a group is open.
     void whatColleaguesDidMeanwhile()
     {
         QList<DB_Facility> twins;
@@ -523,7 +565,6 @@ private slots:
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
         QCOMPARE(saved.size(), 1);
         QCOMPARE(saved[0]->equip_seq, 3);
-        TaskHost::StopAllTasks();
     }
 };
 

@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "DeviceClock.h"
 #include "Seen.h"
 #include "TestDevice.h"
 #include "core/tools/TaskHost.h"
@@ -26,19 +27,6 @@
 #include "storage/records/JsonColumn.h"
 
 #include <QtTest>
-#include <sys/syscall.h>
-#include <unistd.h>
-
-// Replaces clock_gettime() of the system, to move the date of this device forward by `s_ahead` seconds.
-// Timers aren't affected, as they use another clock.
-static time_t s_ahead = 0;
-extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
-{
-    const auto result = int(syscall(SYS_clock_gettime, clock, time));
-    if (clock == CLOCK_REALTIME)
-        time->tv_sec += s_ahead;
-    return result;
-}
 
 // The patrols of a day, the data saved by their form, and the faults that can be forwarded.
 class tst_Patrols : public QObject {
@@ -97,8 +85,7 @@ class tst_Patrols : public QObject {
     void openFormInMay() const
     {
         Community::grant("dorel", {"patrol_check"});
-        const DateTime lastMinute(DateTime::now().year() + 1, 5, 31, 23, 59);
-        s_ahead = time_t(lastMinute.toQDateTime().toSecsSinceEpoch()) - time(nullptr);
+        DeviceClock::set(DateTime(DateTime::now().year() + 1, 5, 31, 23, 59));
         store({log("first", 0), log("second", 0)});
         PatrolMode::GOPatrol = true;
         openPage();
@@ -107,7 +94,7 @@ class tst_Patrols : public QObject {
         pass(0.5);
         tapText(rowOfPump);
         pass(0.5);
-        s_ahead += 60;
+        DeviceClock::ahead += 60;
         resume();
     }
 
@@ -137,7 +124,7 @@ private slots:
         OAuthController::UserSettingInstance().User = {};
         PageMaintenance::ClearFilter();
         community.reset();
-        s_ahead = 0;
+        DeviceClock::ahead = 0;
     }
     void cleanupTestCase() { Stage::close(); }
 

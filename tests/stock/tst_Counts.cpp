@@ -463,6 +463,9 @@ private slots:
         Stage::open();
         OAuthController::UserSettingInstance().User.account = "lin.shufen";
         storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
+        // The lift has to be counted in another month. The page returns to the current month afterwards.
+        DB_TableBase_rsc::I()->Execute(
+            {"update DB_Facility set inv_month = inv_month % 12 + 1 where seq = 4"});
         Node *root = nullptr;
         const auto renew = [&] { // opens the page again, as after a save
             PageBase::Reset();

@@ -21,7 +21,7 @@ void MaintenanceMode::Aim(int facility)
     FData.AimAt(facility);
     if (const auto aim = inter_DB_Facility::GetById(facility)) {
         const DateTime2 month = aim->LastDueMonth();
-        Period.Choose(month.Year, month.Month.first());
+        Period.AimAt(month.Year, month.Month.first());
     }
 }
 

@@ -127,7 +127,7 @@ void FilterData::AimAt(int Key)
 
 bool FilterData::DropAim(const std::function<int(bool isPending)> &Count)
 {
-    if (m_aim.isEmpty() || m_aim != Filter_Keyword)
+    if (!IsAimed())
         return false;
     if (std::exchange(m_isAimNew, false)) // show the record once after the jump, even if its work is done
         return false;

@@ -43,6 +43,7 @@ public:
     // Sets the key of a record as keyword after a jump to it, until its work is done or the user changes the
     // keyword.
     void AimAt(int Key);
+    bool IsAimed() const { return !m_aim.isEmpty() && m_aim == Filter_Keyword; }
     // Call it before a list of pending work is read. Removes the keyword of a jump if the record has only
     // completed work, and returns true then. `Count` counts the pending or completed rows for WHEREs(), which
     // only match that record during the call.

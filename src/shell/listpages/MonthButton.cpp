@@ -25,7 +25,7 @@ static void pickMonth(const Ref<UIBottomButton> &button, const MonthButton::Argu
     const auto chosen = [=](const UIMonthPicker::DateTimePickerData &data) {
         if (!button)
             return;
-        arguments.Period->DateTimePicker = data;
+        arguments.Period->Choose(data);
         show(button.get(), arguments);
     };
     auto shown = arguments.Period->DateTimePicker;

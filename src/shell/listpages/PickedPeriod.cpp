@@ -4,11 +4,24 @@
 
 using Kind = UIMonthPicker::ViewModeEnum;
 
-void PickedPeriod::Choose(int year, int month)
+void PickedPeriod::Choose(const Data &period)
 {
-    Reset();
-    DateTimePicker.Data0.YYYY = year;
-    DateTimePicker.Data0.MM = month;
+    DateTimePicker = period;
+    m_isAimed = false;
+    if (!RedDot())
+        DateTimePicker.Data0 = {}; // follow the current date again
+}
+
+void PickedPeriod::AimAt(int year, int month)
+{
+    Choose(year, month);
+    m_isAimed = true;
+}
+
+void PickedPeriod::DropAim()
+{
+    if (m_isAimed)
+        Reset();
 }
 
 bool PickedPeriod::IsPicked() const

@@ -108,27 +108,30 @@ void TabbedList::build(bool NullStay)
 
 int TabbedList::shownTab() const { return m_lists[m_shown].tabs[0]->IsOn() ? 0 : 1; }
 
-void TabbedList::dropAim()
+void TabbedList::dropAim(int tab)
 {
     const Arguments &shown = m_lists[m_shown].given;
+    FilterData &filter = *shown.Filter.Filter;
     const auto count = [&shown](bool isPending) {
         int total = 0;
         shown.Read(isPending, 1, 1, total);
         return total;
     };
-    if (!shown.Filter.Filter->DropAim(count))
-        return;
-    m_info.Reset();
-    FilterButton::Refresh(shown.Filter.Key, *shown.Filter.Filter);
+    if (tab == 0 && filter.DropAim(count)) {
+        m_info.Reset();
+        FilterButton::Refresh(shown.Filter.Key, filter);
+    }
+    if (shown.Period.Period && !filter.IsAimed())
+        shown.Period.Period->DropAim();
 }
 
 int TabbedList::read(int tab)
 {
-    if (tab == 0)
-        dropAim();
+    dropAim(tab);
     m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
         return m_lists[m_shown].given.Read(tab == 0, page, perPage, total);
     });
+    showPeriod(); // it changes if the work of a jump is done
     return m_info.Total();
 }
 

@@ -52,7 +52,7 @@ private:
     void build(bool NullStay = false); // replaces a pending build
     Task rebuild(bool NullStay);
     int read(int tab);
-    void dropAim(); // removes the keyword of a jump if its work is done
+    void dropAim(int tab); // removes keyword and month of a jump, unless the record still has pending work
     int shownTab() const;
     void show(const Arguments &shown, int tab);
     void finish();
