@@ -10,6 +10,7 @@ void PageMaintenance::ClearFilter()
 {
     MaintenanceMode::ClearFilter();
     PatrolMode::FData2.Clear();
+    PatrolMode::PatrolDateSelected = {};
     PatrolMode::GOPatrol = false;
 }
 

@@ -357,6 +357,63 @@ private slots:
         }
     }
 
+    // The first of two rounds is saved after midnight, when those of the new day are due as well.
+    void aNightRoundIsFinishedFirst_data()
+    {
+        QTest::addColumn<DateTime>("saved");
+        QTest::addColumn<std::function<void()>>("later");
+        QTest::addColumn<QString>("listed");
+        const int year = DateTime::now().year() + 1;
+        const DateTime before(year, 5, 31, 23, 58), after(year, 6, 1, 0, 1);
+        const auto at = [year](int hour, int minute) {
+            return [=] { DeviceClock::set(DateTime(year, 6, 1, hour, minute)); };
+        };
+        const auto row = [](const char *name, const DateTime &saved, const std::function<void()> &later,
+                            const QString &listed) { QTest::newRow(name) << saved << later << listed; };
+        row("in the morning", after, at(11, 59), "05/31");
+        row("at noon", after, at(12, 0), "06/01");
+        row("saved just before midnight", before, at(0, 2), "05/31");
+        row("next morning", before, at(8, 0), "06/01");
+        row(
+            "colleagues finish it", after,
+            [] {
+                DB_Patrol_Check_Log second = log("second", 1);
+                second.date = DateTime::now().date().addDays(-1);
+                Community::store<DB_Patrol_Check_Log>({second});
+            },
+            "06/01");
+        row(
+            "the user selects the new day", after,
+            [] { PatrolMode::PatrolDateSelected.Choose(DateTime::now().date()); }, "06/01");
+    }
+    void aNightRoundIsFinishedFirst()
+    {
+        QFETCH(const DateTime, saved);
+        QFETCH(const std::function<void()>, later);
+        QFETCH(const QString, listed);
+        Community::grant("dorel", {"equip", "patrol_check"});
+        DeviceClock::set(DateTime(saved.year(), 5, 31, 23, 50));
+        DB_Patrol_Check_Log tomorrow = log("tomorrow", 0);
+        tomorrow.date = tomorrow.date.addDays(1);
+        store({log("first", 0), log("second", 0), tomorrow});
+        PatrolMode::GOPatrol = true;
+        Database::PreventSyncLoop = true; // otherwise the home scene offers the first download
+        OAuthController::LoadSceneAuto();
+        pass(0.5);
+        tapText("round");
+        pass(0.5);
+        tapText(rowOfPump);
+        pass(0.5);
+        DeviceClock::set(saved);
+        tapText("確認");
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        pass(0.5);
+        QVERIFY(seen("05/31") && seen("待巡檢:1"));
+        later();
+        resume();
+        QVERIFY2(seen(listed) && seen("待巡檢:1"), qPrintable(PatrolMode::PatrolDateSelected.Text()));
+    }
+
     void aFormBelongsToItsDay()
     {
         openFormInMay();

@@ -90,7 +90,7 @@ void CheckForm::save()
                       .Save = [&] { db_inter::Save(*log); },
                       .Text = "[[正在同步養護資料]]",
                       .Tables = {&recordType<DB_Patrol_Check_Log>()}}))
-        PatrolMode::GOPatrol = true;
+        PatrolMode::Continue(m_day);
 }
 
 std::shared_ptr<DB_Patrol_Check_Log> CheckForm::openLog() const

@@ -12,8 +12,24 @@ void PatrolMode::Aim(int facility)
     GOPatrol = true;
 }
 
+void PatrolMode::Continue(const DateTime &day)
+{
+    PatrolDateSelected.Keep(day);
+    GOPatrol = true;
+}
+
+static bool isAnyOpen(const DateTime &day)
+{
+    int total = 0;
+    DB_Facility_Aggregate::Aggregate_By_Patrol(day, {}, {}, 1, 1, total, true);
+    return total > 0;
+}
+
 TabbedList::Rows PatrolMode::read(bool isPending, int page, int perPage, int &total)
 {
+    const bool isNightRound = PatrolDateSelected.IsKept() && PatrolDateSelected.RedDot();
+    if (isNightRound && !isAnyOpen(PatrolDateSelected.Day()))
+        PatrolDateSelected = {};
     const DateTime day = PatrolDateSelected.Day();
     const auto find = [=, filter = FData2.WHEREs()](const QList<WhereString> &more, int page, int perPage,
                                                     int &total) {
@@ -42,7 +58,8 @@ TabbedList::Rows PatrolMode::read(bool isPending, int page, int perPage, int &to
 TabbedList::Arguments PatrolMode::List(const QList<FilterData::Group> &places)
 {
     FData2.Offer(places);
-    PatrolDateSelected = {};
+    if (!PatrolDateSelected.IsKept())
+        PatrolDateSelected = {};
     return {.Keys = {"待巡檢", "已巡檢"},
             .Filter = {.Key = "巡檢_篩選", .Filter = &FData2, .Placeholder = "[[設備名稱]], [[設備編號]]"},
             .Period = {.Day = &PatrolDateSelected},

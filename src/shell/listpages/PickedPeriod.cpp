@@ -88,7 +88,22 @@ QString PickedPeriod::Text(const QString &Label) const
 
 void PickedDay::Choose(const DateTime &day)
 {
+    if (IsKept() && day == Day())
+        return; // the calendar was closed without a choice
+    *this = {};
+    if (day != DateTime::now().date()) // otherwise follow the current date again
+        m_picked = day;
+}
+
+void PickedDay::Keep(const DateTime &day)
+{
+    const DateTime now = DateTime::now();
     m_picked = day;
-    if (!RedDot())
-        m_picked.reset(); // follow the current date again
+    m_keptUntil = day == now.date() ? now.addSeconds(3600) : day.addDays(1.5);
+}
+
+DateTime PickedDay::Day() const
+{
+    const bool isPicked = m_picked && (IsKept() || !m_keptUntil.isSet());
+    return isPicked ? *m_picked : DateTime::now().date();
 }

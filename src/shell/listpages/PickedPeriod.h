@@ -32,10 +32,17 @@ private:
 class PickedDay {
 public:
     void Choose(const DateTime &day);
-    DateTime Day() const { return m_picked.value_or(DateTime::now().date()); }
+
+    // Call it after work of this day was saved, so that a round that passes midnight can be finished: the
+    // list keeps the day for an hour, or until noon if the day has already ended.
+    void Keep(const DateTime &day);
+    bool IsKept() const { return DateTime::now() < m_keptUntil; }
+
+    DateTime Day() const;
     bool RedDot() const { return Day() != DateTime::now().date(); } // true unless it is today
     QString Text() const { return Day().toString(u"MM/dd"); }
 
 private:
     std::optional<DateTime> m_picked;
+    DateTime m_keptUntil; // unset if the user has selected the day
 };

@@ -131,7 +131,7 @@ int TabbedList::read(int tab)
     m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
         return m_lists[m_shown].given.Read(tab == 0, page, perPage, total);
     });
-    showPeriod(); // it changes if the work of a jump is done
+    showPeriod(); // it changes if the work of a jump or a night round is done
     return m_info.Total();
 }
 
