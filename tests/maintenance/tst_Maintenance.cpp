@@ -459,6 +459,34 @@ private slots:
         }
     }
 
+    void workOfTheLastDayKeepsItsDate_data()
+    {
+        QTest::addColumn<bool>("isOpen");
+        QTest::newRow("the form was open") << true;
+        QTest::newRow("the list was open") << false;
+    }
+    void workOfTheLastDayKeepsItsDate()
+    {
+        QFETCH(const bool, isOpen);
+        const auto passMidnight = [] { DeviceClock::ahead += 180; };
+        DeviceClock::set(DateTime(now.year() + 1, 12, 31, 23, 59));
+        reload();
+        tapText("pump 14");
+        pass(0.5);
+        tap(PageBase::Target().Row0->node()->componentBelow<TickBox>()->node());
+        pass(0.5);
+        if (!isOpen)
+            passMidnight();
+        tapText("送出");
+        pass(0.5);
+        if (isOpen)
+            passMidnight();
+        tapText("確認");
+        const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
+        QCOMPARE(saved.size(), 1);
+        QCOMPARE(saved[0]->c_date.toString(u"MM-dd HH:mm"), "12-31 23:59");
+    }
+
     // If a machine has two schedules with the same texts, only the ticked one is still ticked after the user
     // returns from the form.
     void onlyWhatWasTickedStaysTicked()

@@ -13,8 +13,17 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/notifications/UINotification.h"
 
+// Usually the current time. If the month has ended while the list was open, it is the time at which the list
+// was read.
+static DateTime startOf(const Facility_Pair_Maintenance &item)
+{
+    const DateTime now = DateTime::now();
+    return item.isOfPeriod(now) ? now : std::min(now, item._yyyyMM.dateTime());
+}
+
 RecordForm::RecordForm(const DB_Facility_Group &Group, const Items &CheckList)
-    : Form({.Title = "[[養護作業]]", .Button = "養護_項目_作業_確認"}), m_group(Group), m_checkList(CheckList)
+    : Form({.Title = "[[養護作業]]", .Button = "養護_項目_作業_確認"}), m_group(Group),
+      m_checkList(CheckList), m_started(startOf(*CheckList[0]))
 {}
 
 void RecordForm::fill(SubPage &page)
@@ -89,6 +98,7 @@ RecordForm::Items RecordForm::openItems() const
 DB_Maintenance_Record RecordForm::result() const
 {
     DB_Maintenance_Record result;
+    result.c_date = m_started;
     result.chkstat = m_state->isNormal() ? "1" : "0";
     result.cause = m_state->isNormal() ? "無異狀" : m_state->cause();
     result.remark = m_remark;
@@ -99,7 +109,7 @@ DB_Maintenance_Record RecordForm::result() const
 void RecordForm::Save(const Items &CheckList, const DB_Maintenance_Record &Result)
 {
     for (const auto &item : CheckList) {
-        const auto record = item->Get_Editable_Maintenance_Record();
+        const auto record = item->Get_Editable_Maintenance_Record(Result.c_date);
         record->chkstat = Result.chkstat;
         record->cause = Result.cause;
         record->remark = Result.remark;

@@ -14,7 +14,8 @@ public:
 
     RecordForm(const DB_Facility_Group &Group, const Items &CheckList);
 
-    // Saves a record for each item, with state, cause, remark and photos of `Result`.
+    // Saves a record for each item, with state, cause, remark and photos of `Result`, whose date is the time
+    // at which the user started.
     static void Save(const Items &CheckList, const DB_Maintenance_Record &Result);
 
 private:
@@ -27,6 +28,7 @@ private:
 
     const DB_Facility_Group m_group;
     const Items m_checkList;
+    const DateTime m_started;
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>();
     std::optional<StateRows> m_state;
     QString m_remark; // null until the user enters a text

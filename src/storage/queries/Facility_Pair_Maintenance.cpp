@@ -47,18 +47,24 @@ Record Facility_Pair_Maintenance::Result_ThisMonth() const
 bool Facility_Pair_Maintenance::isGood() const { return isNormal(Newest_Maintenance_Record()); }
 bool Facility_Pair_Maintenance::isGood_ThisMonth() const { return isNormal(Result_ThisMonth()); }
 
-Record Facility_Pair_Maintenance::Get_Editable_Maintenance_Record() const
+Record Facility_Pair_Maintenance::Get_Editable_Maintenance_Record(const DateTime &started) const
 {
     if (const Record existing = Maintenance_Record_ThisMonth())
         return existing;
-    const DateTime now = DateTime::now();
     const auto record = std::make_shared<DB_Maintenance_Record>();
     record->comid = Facility->comid;
     record->equip_seq = Facility->seq;
     record->maintain = Maintenance_Schedule->seq;
-    record->c_date = now;
     const int month = Select_Maintenance_Month();
-    if (now.year() != _yyyyMM.Year || now.month() != month)
+    const auto isDue = [&](const DateTime &date) {
+        return date.year() == _yyyyMM.Year && date.month() == month;
+    };
+    const DateTime now = DateTime::now();
+    if (isDue(now))
+        record->c_date = now;
+    else if (isDue(started))
+        record->c_date = started;
+    else
         record->c_date = DateTime(_yyyyMM.Year, month, now > _yyyyMM.dateTime() ? 1 : 31);
     return record;
 }

@@ -16,6 +16,8 @@ struct Facility_Pair_Maintenance {
     std::shared_ptr<DB_Maintenance_Schedule> Maintenance_Schedule;
     QList<std::shared_ptr<DB_Maintenance_Record>> Maintenance_Records; // of all time, oldest first
 
+    bool isOfPeriod(const DateTime &date) const;
+
     // The newest record, or the newest of the period; null if there is none.
     std::shared_ptr<DB_Maintenance_Record> Newest_Maintenance_Record() const;
     std::shared_ptr<DB_Maintenance_Record> Maintenance_Record_ThisMonth() const;
@@ -27,12 +29,11 @@ struct Facility_Pair_Maintenance {
     bool isGood() const;
     bool isGood_ThisMonth() const; // according to Result_ThisMonth()
 
-    // The record for the form: that of the period, or a new one that isn't saved yet.
-    std::shared_ptr<DB_Maintenance_Record> Get_Editable_Maintenance_Record() const;
+    // The record for the form: that of the period, or a new one that isn't saved yet. If the month has
+    // ended since the user started the work, a new record is dated `started`.
+    std::shared_ptr<DB_Maintenance_Record>
+    Get_Editable_Maintenance_Record(const DateTime &started = {}) const;
 
     int Select_Maintenance_Month() const;    // the month of the period in which it is due
     QString Select_Maintenance_Span() const; // "每季", translated
-
-private:
-    bool isOfPeriod(const DateTime &date) const;
 };
