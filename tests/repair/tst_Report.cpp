@@ -1,6 +1,8 @@
 #include "Community.h"
+#include "DeviceClock.h"
 #include "Seen.h"
 #include "TestDevice.h"
+#include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
 #include "shell/ShellTypes.h"
 #include "shell/home/HomeControllerRsc.h"
@@ -11,6 +13,8 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/UILoadingPanel.h"
 
@@ -86,6 +90,40 @@ private slots:
         pass(0.5);
         QCOMPARE(backs, 1);
         QVERIFY(seen("pumps") && seen("leak") && !seen("留言板"));
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
+    // The user opens the app again on the next day.
+    void workOrdersAreThoseOfToday()
+    {
+        J_Agent::ControllerPerms permissions;
+        permissions.RscController.insert("view-task", {"post.work"});
+        SettingFile::Setting<MainSetting>().route_permission_define = permissions;
+        Community::grant("rsc", {"post.work"});
+        DeviceClock::set(DateTime(DateTime::now().year() + 1, 5, 31, 17, 0));
+        DB_Rsc_Works order;
+        order.id = 1;
+        order.leader = "lin_1";
+        DB_Rsc_Works_Date slot;
+        slot.id = slot.wid = order.id;
+        slot.rsc_id = 1;
+        slot.date = DateTime::now().date().addDays(1);
+        Community::store<DB_Rsc_Works>({order});
+        Community::store<DB_Rsc_Works_Date>({slot});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        RegionTable::Open(RegionEnum_all::修繕, root);
+        pass(0.5);
+        tapText("派工單列表");
+        pass(0.5);
+        QVERIFY(seen("05/31") && !seen("顯示QR"));
+        DeviceClock::ahead += 15 * 3600;
+        Device::setPaused(true);
+        Device::setPaused(false);
+        pass(0.5);
+        QVERIFY(seen("06/01") && seen("顯示QR"));
+        DeviceClock::ahead = 0;
         PageBase::Reset();
         root->destroyNow();
     }

@@ -4,6 +4,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -18,14 +19,13 @@
 
 WorkSchedule::WorkSchedule(UIPageGroup *PageGroup)
     : m_page(TessaroUI::UIPage::Load()),
-      WorkScheduleDTPicker(UIBottomButton::Load({.Sprite = VYAB::Icon("New_DateTime"),
-                                                 .Text = WorkScheduleSelected.toString(u"MM/dd"),
-                                                 .OnClick = [this] { pickDay(); },
-                                                 .WidthPT = 100}))
+      WorkScheduleDTPicker(UIBottomButton::Load(
+          {.Sprite = VYAB::Icon("New_DateTime"), .OnClick = [this] { pickDay(); }, .WidthPT = 100}))
 {
     show(false);
     PageGroup->AddChild(Key, m_page);
     PageGroup->AddChild(WorkScheduleDTPicker);
+    CameBack::tell(m_page->node(), [this] { BuildWorkSchedule(); });
 }
 
 void WorkSchedule::show(bool visible) { WorkScheduleDTPicker->SetIsVisible(visible); }
@@ -38,12 +38,11 @@ void WorkSchedule::pickDay()
     for (const DateTime &day : inter_DB_Rsc_Journal::GetWorksDateAvailable(userWorks()))
         marked.emplace(day.year(), day.month(), day.day());
     const auto chosen = [this](int year, int month, int day) {
-        WorkScheduleSelected = DateTime(year, month, day);
-        WorkScheduleDTPicker->SetText(WorkScheduleSelected.toString(u"MM/dd"));
+        WorkScheduleSelected.Choose(DateTime(year, month, day));
         BuildWorkSchedule();
     };
-    DayPicker::Load(WorkScheduleSelected.year(), WorkScheduleSelected.month(), WorkScheduleSelected.day(),
-                    chosen, marked);
+    const DateTime shown = WorkScheduleSelected.Day();
+    DayPicker::Load(shown.year(), shown.month(), shown.day(), chosen, marked);
 }
 
 static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
@@ -70,9 +69,10 @@ static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
 
 void WorkSchedule::BuildWorkSchedule()
 {
+    WorkScheduleDTPicker->SetText(WorkScheduleSelected.Text());
     m_page->Clear();
     SubPage page(m_page);
-    const auto planned = inter_DB_Rsc_Journal::GetDay_RscWorksDate(userWorks(), WorkScheduleSelected);
+    const auto planned = inter_DB_Rsc_Journal::GetDay_RscWorksDate(userWorks(), WorkScheduleSelected.Day());
     for (const auto &slot : planned)
         add(page, *slot);
     if (planned.isEmpty())

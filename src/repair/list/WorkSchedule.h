@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/data/DateTime.h"
+#include "shell/listpages/PickedPeriod.h"
 #include "shell/pages/UIPageGroup.h"
 
 class UIBottomButton;
@@ -19,7 +19,7 @@ public:
 private:
     void pickDay();
 
-    DateTime WorkScheduleSelected = DateTime::now();
+    PickedDay WorkScheduleSelected;
     TessaroUI::UIPage *m_page;
     UIBottomButton *WorkScheduleDTPicker;
 };
