@@ -428,6 +428,7 @@ private slots:
         QCOMPARE(saved.size(), 1);
         QCOMPARE(saved[0]->id, "second");
         QCOMPARE(saved[0]->date.toString(u"MM-dd HH:mm"), "05-31 00:00");
+        QVERIFY(saved[0]->cause.isEmpty() && !saved[0]->cause.isNull()); // null texts aren't sent
     }
 };
 

@@ -122,6 +122,7 @@ private slots:
         QCOMPARE(record->company_id, "0");
         QCOMPARE(record->list_equips(), QList<int>({5, 3}));
         QCOMPARE(record->email_cc().size(), 2);
+        QVERIFY(!record->f_accordance.isNull() && !record->p_from.isNull()); // null texts aren't sent
     }
 
     void accordanceIsWrittenAsText()

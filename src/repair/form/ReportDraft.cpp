@@ -80,6 +80,15 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ReportDraft::record() const
     record->f_place = place;
     record->pics = photos;
     record->f_accordance = accordance ? accordance->text() : QString();
+    QList<QString *> required{&record->p_from, &record->p_name, &record->p_userid, &record->f_accordance};
+    if (isAdmin)
+        required << &record->speed_processing_days << &record->speed_code << &record->speed_name;
+    if (mode == ForCustomer)
+        required << &record->contact_user << &record->contact_phone;
+    for (QString *text : std::as_const(required)) {
+        if (text->isNull())
+            *text = ""; // null texts aren't sent
+    }
     record->Set_list_equips(facilities);
     if (!copies.isEmpty())
         record->Set_email_cc(copies);

@@ -16,7 +16,7 @@ public:
 
     bool isNormal() const { return m_isNormal; }
     int causeIndex() const { return m_cause; } // 0 if the state is normal
-    QString cause() const { return m_isNormal ? QString() : m_causes[m_cause]; }
+    QString cause() const { return m_isNormal ? "" : m_causes[m_cause]; }
 
 private:
     void setNormal(bool normal);
