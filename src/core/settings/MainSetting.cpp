@@ -6,6 +6,7 @@
 #include "core/tools/Debug2.h"
 #include "core/tools/mPath.h"
 #include "platform/data/Reflect.h"
+#include "platform/data/WholeFile.h"
 
 #include <QDir>
 
@@ -22,7 +23,7 @@ static QString companyStore(const QString &name)
 
 static QString created(const QString &folder)
 {
-    QDir().mkpath(folder);
+    WholeFile::createFolder(folder);
     return folder;
 }
 

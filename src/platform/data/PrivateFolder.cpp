@@ -1,13 +1,15 @@
 #include "platform/data/PrivateFolder.h"
 
-#include <QDir>
+#include "platform/data/WholeFile.h"
+
+#include <QFile>
 
 #include <sys/stat.h>
 
 bool PrivateFolder::open(const QString &path)
 {
     umask(S_IRWXG | S_IRWXO);
-    if (!QDir().mkpath(path))
+    if (!WholeFile::createFolder(path))
         return false;
     const QByteArray name = QFile::encodeName(path);
     struct stat folder;

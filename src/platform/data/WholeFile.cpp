@@ -1,7 +1,11 @@
 #include "platform/data/WholeFile.h"
 
-#include <QFile>
+#include <QDir>
 #include <QSaveFile>
+
+#include <fcntl.h>
+#include <filesystem>
+#include <unistd.h>
 
 std::optional<QByteArray> WholeFile::read(const QString &path, QString *error)
 {
@@ -16,13 +20,46 @@ std::optional<QByteArray> WholeFile::read(const QString &path, QString *error)
     return {};
 }
 
+bool WholeFile::isMissing(const QString &path)
+{
+    std::error_code error;
+    return std::filesystem::status(QFileInfo(path).filesystemFilePath(), error).type() ==
+           std::filesystem::file_type::not_found;
+}
+
 bool WholeFile::write(const QString &path, const QByteArray &content, QString *error)
 {
     QSaveFile file(path);
-    // commit() doesn't report a full disk when it writes Qt's buffer, so that is flushed before.
-    if (file.open(QFile::WriteOnly) && file.write(content) == content.size() && file.flush() && file.commit())
+    // commit() reports neither a full disk when it writes Qt's buffer nor a failed fsync(), so both are done
+    // before. It doesn't flush the folder either, in which the file gets its name.
+    if (file.open(QFile::WriteOnly) && file.write(content) == content.size() && file.flush() &&
+        ::fsync(file.handle()) == 0 && file.commit() && flush(QFileInfo(path).path()))
         return true;
     if (error)
-        *error = file.errorString();
+        *error = file.error() == QFile::NoError ? qt_error_string() : file.errorString();
     return false;
+}
+
+bool WholeFile::createFolder(const QString &path)
+{
+    const QFileInfo folder(QDir::cleanPath(path));
+    if (folder.isDir())
+        return true;
+    if (!createFolder(folder.path()) ||
+        !(QDir().mkdir(folder.filePath()) || QDir(folder.filePath()).exists()))
+        return false;
+    if (flush(folder.path()))
+        return true;
+    QDir().rmdir(folder.filePath()); // the next attempt has to flush it
+    return false;
+}
+
+bool WholeFile::flush(const QString &path)
+{
+    const int entry = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_CLOEXEC);
+    if (entry < 0)
+        return false;
+    const bool isSafe = ::fsync(entry) == 0 || errno == EINVAL; // some file systems can't flush folders
+    ::close(entry);
+    return isSafe;
 }

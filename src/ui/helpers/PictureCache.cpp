@@ -1,5 +1,6 @@
 #include "core/pictures/CachedPicture.h"
 #include "core/settings/MainSetting.h"
+#include "platform/data/WholeFile.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "storage/records/WaitingPhotos.h"
@@ -79,7 +80,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         if (OnComplete)
             OnComplete(picture.isNull() ? failure : DownloadManager::Success);
     };
-    QDir().mkpath(TempPath);
+    WholeFile::createFolder(TempPath); // it may also contain new photos
     if (URL.isEmpty()) {
         answer({}, DownloadManager::NotInit);
         co_return;
@@ -126,6 +127,6 @@ Task TessaroUI::Utility::KeepPicture(QString TempPath, QString URL)
     const CachedPicture cached(TempPath, URL);
     if (!QUrl(URL).scheme().startsWith("http") || QFile::exists(cached.full))
         co_return;
-    QDir().mkpath(TempPath);
+    WholeFile::createFolder(TempPath);
     co_await download(URL, cached.full)->end();
 }

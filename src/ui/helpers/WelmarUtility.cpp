@@ -45,7 +45,7 @@ void Welmar::Utility::CheckPath(const QString &_Path)
     if (parent.isEmpty() || parent == _Path || QDir(parent).exists())
         return;
     CheckPath(parent);
-    if (!QDir().mkdir(parent) && !QDir(parent).exists())
+    if (!WholeFile::createFolder(parent))
         throw std::runtime_error("The folder " + parent.toStdString() + " can't be made.");
     Debug2::Log("Parent: " + parent);
 }

@@ -1,25 +1,13 @@
 #include "viewer/store/ModelFolder.h"
 
 #include "core/settings/MainSetting.h"
+#include "platform/data/WholeFile.h"
 
 #include <QDir>
 #include <QDirIterator>
 #include <QFile>
 
-#include <fcntl.h>
-#include <unistd.h>
-
 namespace {
-
-bool flushEntry(const QString &path)
-{
-    const int entry = ::open(QFile::encodeName(path).constData(), O_RDONLY | O_CLOEXEC);
-    if (entry < 0)
-        return false;
-    const bool isSafe = ::fsync(entry) == 0;
-    ::close(entry);
-    return isSafe;
-}
 
 bool discard(const QString &folder) { return !QDir(folder).exists() || QDir(folder).removeRecursively(); }
 
@@ -33,27 +21,34 @@ ModelFolder ModelFolder::ofCommunity() { return ModelFolder(MainSetting::LocalDa
 
 bool ModelFolder::open() const
 {
-    // If the app was killed during replace(), there are the old and the new folder, but no model.
-    if (!QDir(path).exists() && QDir(m_last).exists() && QDir(next).exists())
-        QDir().rename(next, path);
-    discard(m_last);
-    return QDir().mkpath(path);
+    if (QDir(m_last).exists()) {
+        // If the app was killed during replace(), there are the old and the new folder, but no model.
+        if (!QDir(path).exists() && QDir(next).exists())
+            QDir().rename(next, path);
+        discardLast();
+    }
+    return WholeFile::createFolder(path);
 }
 
 bool ModelFolder::begin() const { return open() && forgetNext() && QDir().mkpath(next); }
 
 bool ModelFolder::replace() const
 {
-    const QString community = QFileInfo(path).path();
     if (!open() || !QDir().rename(path, m_last))
         return false;
     if (!QDir().rename(next, path)) {
         QDir().rename(m_last, path);
         return false;
     }
-    flushEntry(community);
-    discard(m_last);
+    discardLast();
     return true;
+}
+
+// After a power failure, the new model must have its name if the old one is gone.
+void ModelFolder::discardLast() const
+{
+    if (WholeFile::flush(QFileInfo(path).path()))
+        discard(m_last);
 }
 
 bool ModelFolder::remove() const
@@ -68,8 +63,8 @@ bool ModelFolder::flush(const QString &folder)
 {
     QDirIterator entries(folder, QDir::AllEntries | QDir::NoDotAndDotDot, QDirIterator::Subdirectories);
     while (entries.hasNext()) {
-        if (!flushEntry(entries.next()))
+        if (!WholeFile::flush(entries.next()))
             return false;
     }
-    return flushEntry(folder);
+    return WholeFile::flush(folder);
 }

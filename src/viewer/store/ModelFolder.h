@@ -22,5 +22,7 @@ public:
     static bool flush(const QString &folder);
 
 private:
+    void discardLast() const;
+
     const QString m_last; // the replaced model, until it is deleted
 };
