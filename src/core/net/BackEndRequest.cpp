@@ -1,6 +1,7 @@
 #include "core/net/BackEndRequest.h"
 
 #include "core/tools/Debug2.h"
+#include "platform/data/WholeFile.h"
 
 #include <QFileInfo>
 #include <QRegularExpression>
@@ -26,7 +27,7 @@ std::optional<HttpRequest> BackEndRequest::build(const QByteArray &method, const
     request.headers = withoutNulls(ExtraHeader);
     request.fields = withoutNulls(PostForm);
     for (const auto &[field, path] : BinaryData) {
-        if (field.isNull() || !QFileInfo::exists(path))
+        if (field.isNull() || WholeFile::isMissing(path))
             continue;
         QFile file(path);
         if (!file.open(QFile::ReadOnly)) {

@@ -17,6 +17,7 @@
 #include <QFile>
 
 static Ref<NotificationItem> blockedCard, discardedCard;
+static QString discardedKey; // DB_Notice::UUID2 of the message on that card
 
 // True if the header has the menu button, and nothing covers it.
 static bool isAtMenuButton()
@@ -103,8 +104,13 @@ void Notices::showBlocked(const QList<Message> &messages)
 // One card at a time, so that each message can be read.
 void Notices::showDiscarded(const QList<Message> &messages)
 {
+    for (const Message &message : messages) {
+        if (discardedCard && message.Notice->UUID2 == discardedKey)
+            discardedCard->SetNotify(message.Notice->Text); // it may list more lost photos now
+    }
     if (discardedCard || messages.isEmpty())
         return;
+    discardedKey = messages[0].Notice->UUID2;
     discardedCard = UINotification::Keep(messages[0].Notice->Text);
     discardedCard->OnClosed = [first = messages[0]] {
         discardedCard = {};

@@ -164,6 +164,27 @@ void Outbox::notify(const QString &account, const QString &text, const QString &
     Colleagues::notice(text);
 }
 
+// All losses are listed in one message, because hundreds of records can share a photo.
+void Outbox::tellLostPhoto(const RecordType &type, const DB_NewData &entry)
+{
+    constexpr int most = 10;
+    const QString title = Translator::Translate("[[照片遺失，未能送出，請重新拍攝]]");
+    const QString thing = subject(type, entry);
+    for (const auto &notice : m_database.GetItems<DB_Notice>(
+             {R"(select * from "DB_Notice" where "Entry" is null and "Account" is ?)", {entry.Account}})) {
+        QStringList lines = notice->Text.split('\n');
+        if (lines[0] != title)
+            continue;
+        if (!thing.isEmpty() && !lines.contains(thing))
+            lines.append(lines.size() > most ? "…" : thing);
+        lines.removeDuplicates();
+        const QString text = lines.join('\n');
+        m_database.Execute({R"(update "DB_Notice" set "Text" = ? where "UUID2" = ?)", {text, notice->UUID2}});
+        return Colleagues::notice(text);
+    }
+    notify(entry.Account, thing.isEmpty() ? title : title + '\n' + thing);
+}
+
 QList<std::shared_ptr<DB_Notice>> Outbox::notices() const
 {
     return m_database.GetItems<DB_Notice>({"select * from \"DB_Notice\" where \"Text\" != '' and "

@@ -109,6 +109,9 @@ public:
     void close(const QString &notice);
     void discard(const QString &notice);
 
+    // Tells the author of the entry that the file of a photo no longer exists. The caller removes the photo.
+    void tellLostPhoto(const RecordType &type, const DB_NewData &entry);
+
     // Steps: `grounds` are the other classes whose records must be sent before those of this class.
     // `changedBySteps` are the other classes whose rows are changed by steps with a ground of this class.
     Database::Schemes grounds(const RecordType &type) const;

@@ -30,15 +30,22 @@ QString PhotoFiles::replies() { return mPath::Combine(MainSetting::TempPath(), Q
 
 bool PhotoFiles::save(const QString &path, const QByteArray &photo, QString *error)
 {
-    QDir().mkpath(QFileInfo(path).path());
+    WholeFile::createFolder(QFileInfo(path).path());
     return WholeFile::write(path, photo, error);
 }
 
-bool PhotoFiles::canSend(const QString &path)
+PhotoFiles::State PhotoFiles::stateOf(const QString &path)
 {
-    const QString file = QFileInfo(path).canonicalFilePath(); // empty if the file doesn't exist
-    return QFileInfo(file).isFile() && QFileInfo(file).size() > 0 &&
-           file.startsWith(QFileInfo(MainSetting::TempPath()).canonicalFilePath() + '/');
+    const QString folder = MainSetting::TempPath();
+    const QFileInfo file(QFileInfo(path).canonicalFilePath());
+    if (!file.exists()) { // or it can't be reached
+        if (!QDir::cleanPath(path).startsWith(QDir::cleanPath(folder) + '/'))
+            return Foreign;
+        return WholeFile::isMissing(path) ? Lost : There;
+    }
+    if (!file.isFile() || !file.filePath().startsWith(QFileInfo(folder).canonicalFilePath() + '/'))
+        return Foreign;
+    return file.size() > 0 ? There : Lost;
 }
 
 QSet<QString> PhotoFiles::needed()

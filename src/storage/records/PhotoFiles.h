@@ -14,9 +14,15 @@ public:
     // Writes such a file, and creates its folder if necessary. False after an error.
     static bool save(const QString &path, const QByteArray &photo, QString *error = nullptr);
 
-    // True if the app may upload this file. Photo names also come from the server, and must never cause the
-    // upload of other files on the device.
-    static bool canSend(const QString &path);
+    // What the name of a photo in a record refers to. Names also come from the server, and must never cause
+    // the upload of other files on the device.
+    enum State {
+        There,  // a file that the app may upload, even if it can't be read at the moment
+        Lost,   // a file of this app that no longer exists, or is empty
+        Foreign // anything else
+    };
+    static State stateOf(const QString &path);
+    static bool canSend(const QString &path) { return stateOf(path) == There; }
 
     // Deletes all files below the folder that aren't needed by an open form or by the outbox of any community
     // on this device. Always use this function to delete photos.

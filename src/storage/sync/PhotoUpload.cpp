@@ -1,6 +1,8 @@
 #include "storage/sync/PhotoUpload.h"
 
+#include "storage/database/DB_Edit.h"
 #include "storage/database/DB_SentPhoto.h"
+#include "storage/outbox/Columns.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
@@ -40,6 +42,25 @@ TaskOf<bool> PhotoUpload::run()
     co_return true;
 }
 
+void PhotoUpload::dropLost()
+{
+    for (const QString &path : paths()) {
+        if (PhotoFiles::stateOf(path) == PhotoFiles::Lost)
+            rename(path, {});
+    }
+}
+
+void PhotoUpload::drop(Database &database, const DB_NewData &entry, const RecordType &type,
+                       const QString &path)
+{
+    Outbox outbox(database);
+    Transaction together(database.connection());
+    if (PhotoFiles::stateOf(path) == PhotoFiles::Lost)
+        outbox.tellLostPhoto(type, entry);
+    outbox.drop(entry);
+    together.commit();
+}
+
 TaskOf<QString> PhotoUpload::send(QString path)
 {
     Tovrin::ServerCommunicator request = m_session.request(route);
@@ -58,18 +79,33 @@ QString PhotoUpload::knownName(const QString &path) const
 
 void PhotoUpload::rename(const QString &path, const QString &name)
 {
+    Outbox outbox(m_session.database());
     Transaction together(m_session->connection());
     if (!name.isEmpty()) {
         DB_SentPhoto sent;
         sent.UUID = sent.Photo = isShared ? path : m_UUID + path;
         sent.Name = name;
         m_session->connection().InsertOrReplace(recordType<DB_SentPhoto>(), &sent);
+    } else if (const auto entry = outbox.find(m_UUID);
+               entry && PhotoFiles::stateOf(path) == PhotoFiles::Lost) {
+        outbox.tellLostPhoto(m_type, *entry);
     }
-    Outbox(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
+    outbox.edit(m_UUID, m_type, [&](void *record) {
         auto &text = m_column.value<QString>(record);
         PhotoColumn column(text, m_member);
         column.rename(path, name);
         text = column.text();
     });
+    const auto entry = name.isEmpty() ? outbox.find(m_UUID) : nullptr;
+    if (entry && changesNothing(*entry))
+        outbox.drop(*entry);
     together.commit();
+}
+
+// True for an edit that only added photos which were removed since.
+bool PhotoUpload::changesNothing(const DB_NewData &entry) const
+{
+    const auto edit = m_session->Find<DB_Edit>("UUID2", m_UUID);
+    const auto before = edit && edit->Step.isEmpty() ? DB_NewData::RecordIn(edit->Before, m_type) : nullptr;
+    return before && Columns::changed(m_type, before.get(), entry.Record(m_type).get()).isEmpty();
 }

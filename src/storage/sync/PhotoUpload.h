@@ -6,7 +6,7 @@
 struct DB_NewData;
 
 // Sends the photos of a waiting record. Each local path is replaced with the name that the server returns,
-// and saved immediately. If a file no longer exists, its path is removed.
+// and saved immediately. If a file no longer exists, its path is removed, and the author is notified.
 class PhotoUpload {
 public:
     PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type, const char *column,
@@ -24,11 +24,18 @@ public:
 
     QStringList paths() const; // photos that haven't been sent
     TaskOf<bool> run();        // false if a photo couldn't be sent
+    void dropLost();           // only removes the photos whose files no longer exist
+
+    // Deletes an entry that consists of a single photo, which can't be sent. If its file no longer exists,
+    // the author is notified.
+    static void drop(Database &database, const DB_NewData &entry, const RecordType &type,
+                     const QString &path);
 
 private:
     TaskOf<QString> send(QString path); // returns the server's name, or an empty text
     QString knownName(const QString &path) const;
-    void rename(const QString &path, const QString &name);
+    void rename(const QString &path, const QString &name); // without a name, removes the photo
+    bool changesNothing(const DB_NewData &entry) const;
 
     SyncSession &m_session;
     const QString m_UUID;

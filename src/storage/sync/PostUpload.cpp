@@ -12,10 +12,12 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/PhotoTargets.h"
+#include "storage/sync/PhotoUpload.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
 #include "storage/sync/WatchedPhotos.h"
@@ -194,19 +196,45 @@ bool PostUpload::readPhoto(const RecordType &type, void *record, const DB_NewDat
         WaitingPhotos::changeOf(entry.UUID2).removes)
         return true;
     const QString path = WaitingPhotos::pathOf(entry.UUID2);
+    if (!PhotoFiles::canSend(path)) {
+        PhotoUpload::drop(m_session.database(), entry, type, path);
+        return false;
+    }
     photo = WholeFile::read(path).value_or(QByteArray());
-    if (!PhotoFiles::canSend(path))
-        Outbox(m_session.database()).drop(entry); // the file was deleted
-    else if (photo.isEmpty())
+    if (photo.isEmpty())
         m_session.fail(SyncSession::sendFailed);
     return !photo.isEmpty();
+}
+
+// Returns the current entry of a report or reply. Null if it was a reply that only consisted of such photos.
+std::shared_ptr<DB_NewData> PostUpload::withoutLostPhotos(const DB_NewData &entry) const
+{
+    const auto &type = recordType<DB_Rsc_Post_NewPost>();
+    Outbox outbox(m_session.database());
+    Transaction together(m_session->connection());
+    PhotoUpload photos(m_session, entry, type, "pics");
+    photos.dropLost();
+    auto now = outbox.find(entry.UUID2);
+    const auto post = std::static_pointer_cast<DB_Rsc_Post_NewPost>(now->Record(type));
+    const bool isEmpty = !post->reply_to.isEmpty() && post->f_content.isEmpty() &&
+                         PhotoColumn(post->pics).names().join("").isEmpty();
+    if (now->Content != entry.Content && isEmpty) {
+        outbox.drop(*now);
+        now.reset();
+    }
+    together.commit();
+    return now;
 }
 
 TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
 {
     Outbox outbox(m_session.database());
-    const auto entry = outbox.find(UUID);
+    auto entry = outbox.find(UUID);
     if (!entry || outbox.block(way.type, *entry))
+        co_return false;
+    if (&way.type == &recordType<DB_Rsc_Post_NewPost>())
+        entry = withoutLostPhotos(*entry);
+    if (!entry)
         co_return false;
     const std::shared_ptr<void> record = entry->Record(way.type);
     if (place && WaitingPhotos::isAddress(UUID) && &way.type == &recordType<DB_Facility_Pic_NewPost>()) {

@@ -25,6 +25,7 @@ private:
     Task lookForReport(QString UUID);
     TaskOf<bool> send(Way way, QString UUID, std::optional<int> place, int index, int count);
     bool moveToFile(const RecordType &type, const QString &UUID) const;
+    std::shared_ptr<DB_NewData> withoutLostPhotos(const DB_NewData &entry) const;
     bool readPhoto(const RecordType &type, void *record, const DB_NewData &entry) const;
     std::optional<int> take(const RecordType &type, const PhotoPlaces::Target &target);
     void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);

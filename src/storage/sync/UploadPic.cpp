@@ -3,6 +3,7 @@
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
 #include "platform/data/WholeFile.h"
+#include "storage/database/DB_Edit.h"
 #include "storage/database/Database.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
@@ -23,6 +24,7 @@
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
 
+#include <QFileInfo>
 #include <QUuid>
 
 using Tovrin::ServerCommunicator;
@@ -163,7 +165,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
     const QString name = path.mid(path.lastIndexOf(path.contains('/') ? '/' : '\\') + 1);
     if (!countPhotos.contains(path)) {
         if (!PhotoFiles::canSend(path)) {
-            Outbox(session.database()).drop(*db_new_data);
+            PhotoUpload::drop(session.database(), *db_new_data, type, path);
             co_return false;
         }
         ServerCommunicator request = session.request("v1/image/api-upload-inventory");
@@ -202,6 +204,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
                                               const DB_NewData &db_new_data, Database &database) const
 {
     const auto photos = PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink));
+    const auto edit = photos.isEmpty() ? nullptr : database.Find<DB_Edit>("UUID2", db_new_data.UUID2);
     for (const auto &photo : photos) {
         if (server_data.seq == 0)
             return false;
@@ -212,6 +215,12 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
                        .toString(QUuid::WithoutBraces);
         if (Outbox(database).wasAccepted(row.UUID))
             continue; // the server already has a record for this photo
+        if (PhotoFiles::stateOf(photo.name) == PhotoFiles::Lost) {
+            // If the row already listed the photo, another device has sent it.
+            if (!edit || !edit->Before.contains(QFileInfo(photo.name).fileName()))
+                Outbox(database).tellLostPhoto(recordType<DB_Inventory_Check_Record>(), db_new_data);
+            continue;
+        }
         row.comid = comid;
         row.stock_code = stock_code;
         row.equip_seq = equip_seq;
