@@ -10,9 +10,10 @@ static std::map<std::string, TestProgram::Main> &programs()
 TestProgram::TestProgram(const char *name, Main main) { programs().emplace(name, main); }
 
 // Replace the functions of the C library, also for SQLite. Flushing files only protects against power
-// failures, but some tests would spend most of their time waiting for the disk.
-extern "C" int fsync(int) { return 0; }
-extern "C" int fdatasync(int) { return 0; }
+// failures, but some tests would spend most of their time waiting for the disk. DiskErrors.cpp replaces them,
+// too.
+extern "C" [[gnu::weak]] int fsync(int) { return 0; }
+extern "C" [[gnu::weak]] int fdatasync(int) { return 0; }
 
 int main(int argc, char **argv)
 {

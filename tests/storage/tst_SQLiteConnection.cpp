@@ -1,3 +1,4 @@
+#include "DiskErrors.h"
 #include "platform/data/Reflect.h"
 #include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/NotNullConstraintViolationException.h"
@@ -199,6 +200,27 @@ private slots:
 
     // SQLite may roll back a transaction by itself, for example if the disk is full. The remaining statements
     // must then fail too.
+    void transactionThatWasNotFlushedDoesNotReturn()
+    {
+        const QString path = m_connection->DatabasePath, killed = path + "-killed";
+        int flush = 0;
+        {
+            const DiskErrors disk(m_folder.path());
+            insert(1);
+            flush = int(disk.calls().size());
+        }
+        {
+            const DiskErrors disk(m_folder.path(), flush);
+            Transaction together(*m_connection);
+            insert(2);
+            QVERIFY_THROWS_EXCEPTION(SQLiteException, together.commit());
+        }
+        for (const char *part : {"", "-wal"})
+            QVERIFY(QFile::copy(path + part, killed + part));
+        m_connection = std::make_unique<SQLiteConnection>(killed);
+        QCOMPARE(rows(), 1);
+    }
+
     void transactionFailsAfterSQLiteHasRolledItBack()
     {
         Transaction together(*m_connection);

@@ -205,7 +205,10 @@ void SQLiteConnection::Commit()
         run("commit");
         m_inTransaction = false;
     } catch (...) {
+        const bool isLogged = sqlite3_extended_errcode(m_database) == SQLITE_IOERR_FSYNC;
         Rollback();
+        if (isLogged) // after a restart, SQLite would find the transaction in the write-ahead log
+            sqlite3_wal_checkpoint_v2(m_database, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
         throw;
     }
 }
