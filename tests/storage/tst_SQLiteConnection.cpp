@@ -1,4 +1,5 @@
 #include "DiskErrors.h"
+#include "NoNewFiles.h"
 #include "platform/data/Reflect.h"
 #include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/NotNullConstraintViolationException.h"
@@ -233,6 +234,63 @@ private slots:
         QVERIFY_THROWS_EXCEPTION(SQLiteException, m_connection->Execute("insert into Keyed (id) values (2)"));
         QVERIFY_THROWS_EXCEPTION(SQLiteException, together.commit());
         QCOMPARE(rows(), 0);
+    }
+
+    void readsOnAFullDisk_data()
+    {
+        QTest::addColumn<bool>("wasKilled"); // the latest rows are still in the write-ahead log
+        QTest::addColumn<bool>("createsFiles");
+        for (const bool wasKilled : {false, true}) {
+            for (const bool createsFiles : {false, true})
+                QTest::addRow("%d%d", wasKilled, createsFiles) << wasKilled << createsFiles;
+        }
+    }
+    void readsOnAFullDisk()
+    {
+        QFETCH(bool, wasKilled);
+        QFETCH(bool, createsFiles);
+        insert(7);
+        QString path = m_connection->DatabasePath;
+        if (wasKilled) {
+            const QString copy = path + " copy?#%";
+            SQLiteConnection::remove(copy);
+            for (const char *part : {"", "-wal"})
+                QVERIFY(QFile::copy(path + part, copy + part));
+            path = copy;
+        }
+        m_connection.reset();
+        std::optional<FullDisk> full;
+        std::optional<NoNewFiles> noFiles;
+        if (createsFiles)
+            full.emplace(0);
+        else
+            noFiles.emplace();
+        m_connection = std::make_unique<SQLiteConnection>(path);
+        QVERIFY(m_connection->isReadOnly());
+        QCOMPARE(m_connection->Query<Keyed>("select * from Keyed")[0]->id, 7);
+        try {
+            m_connection->Execute("delete from Keyed");
+            QFAIL("Nothing can be changed");
+        } catch (const SQLiteException &error) {
+            QVERIFY(error.lacksRoom());
+        }
+        full.reset();
+        noFiles.reset();
+        m_connection.reset();
+        m_connection = std::make_unique<SQLiteConnection>(path);
+        insert(8);
+        QCOMPARE(rows(), 2);
+    }
+
+    void aMissingFolderIsNoFullDisk()
+    {
+        try {
+            SQLiteConnection(m_folder.filePath("missing/file"));
+            QFAIL("It can't be opened");
+        } catch (const SQLiteException &error) {
+            QCOMPARE(error.Result, SQLITE_CANTOPEN);
+            QVERIFY(!error.lacksRoom());
+        }
     }
 };
 

@@ -749,6 +749,7 @@ private slots:
             QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all);
             DB_Rsc_Post_NewPost report = newReport("滿");
             QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(report));
+            QCOMPARE(TestDevice::synchronise(), "儲存失敗，請確認裝置空間後再試一次");
         }
         DatabaseTrouble::told.remove(id);
         QCOMPARE(told.size(), 1);

@@ -18,7 +18,7 @@ static constexpr int mostEntries = 20'000;
 static Entries entriesIn(const QString &path)
 {
     SQLiteConnection file(path);
-    file.Execute("select 1 from \"DB_NewData\" limit 0"); // fails if the table can't be found
+    file.Query<DB_NewData>("select * from \"DB_NewData\" limit 0"); // fails if the table can't be found
     int last = mostEntries;
     try {
         last = file.ExecuteScalar<int>("select max(rowid) from \"DB_NewData\"");
@@ -35,16 +35,26 @@ static Entries entriesIn(const QString &path)
 }
 
 // The first page contains the positions of the tables. The outbox always starts on the second page (see
-// Database::CheckDB()), so the first page of an empty database can replace a damaged one.
-static void renewFirstPage(const QString &path)
+// Database::CheckDB()), so the first page of a new database can replace a damaged one while the outbox is
+// read.
+static QByteArray firstPage(const QString &path)
 {
     constexpr int page = 4096, sizes = 28, sizesLength = 12; // the number of pages and the list of free pages
-    const QString model = path + "-model";
-    SQLiteConnection(model).CreateTable(recordType<DB_NewData>());
-    QFile file(path), other(model);
-    if (other.open(QFile::ReadOnly) && file.open(QFile::ReadWrite))
-        file.write(other.read(page).replace(sizes, sizesLength, QByteArray(sizesLength, 0)));
-    other.remove();
+    QFile file(path);
+    file.open(QFile::ReadOnly);
+    return file.read(page).replace(sizes, sizesLength, QByteArray(sizesLength, 0));
+}
+
+// Returns the earlier page.
+static QByteArray replaceFirstPage(const QString &path, const QByteArray &page)
+{
+    QFile file(path);
+    if (!file.open(QFile::ReadWrite))
+        return page;
+    const QByteArray earlier = file.read(page.size());
+    file.seek(0);
+    file.write(page);
+    return earlier;
 }
 
 bool DamagedFile::isCauseOf(const SQLiteException &error)
@@ -62,46 +72,79 @@ bool DamagedFile::isDamaged(const QString &path)
     }
 }
 
-static Entries setAside(const QString &path)
+static Entries readableEntries(const QString &path, const QString &model)
 {
-    const QString aside = path + "-damaged";
-    for (const char *part : {"", "-wal", "-shm"}) {
-        QFile::remove(aside + part);
-        QFile::rename(path + part, aside + part);
-    }
     try {
         try {
-            return entriesIn(aside);
+            return entriesIn(path);
         } catch (const SQLiteException &) {
-            renewFirstPage(aside);
-            return entriesIn(aside);
+            const QByteArray damaged = replaceFirstPage(path, firstPage(model));
+            const auto restore = qScopeGuard([&] { replaceFirstPage(path, damaged); });
+            return entriesIn(path);
         }
     } catch (const std::exception &error) {
-        Debug2::LogWarning(aside + ": " + error.what());
+        Debug2::LogWarning(path + ": " + error.what());
         return {};
     }
 }
 
-void DamagedFile::replace(Database &database)
+static void move(const QString &from, const QString &to)
 {
-    Debug2::LogWarning(database.DBPath + " is damaged");
-    const Entries entries = setAside(database.DBPath);
-    if (QFile::exists(database.DBPath))
-        throw std::runtime_error("It can't be moved");
-    Transaction together(database.connection());
+    SQLiteConnection::remove(to);
+    for (const char *part : SQLiteConnection::Parts)
+        QFile::rename(from + part, to + part);
+}
+
+static void createOutbox(const QString &path)
+{
+    {
+        SQLiteConnection file(path);
+        Transaction together(file);
+        file.CreateTable(recordType<DB_NewData>());
+        together.commit();
+    }
+    if (QFile::exists(path + "-wal")) // closing the database hasn't copied the table to its file
+        throw SQLiteException(SQLITE_FULL, "The disk is full");
+}
+
+static void write(const Entries &entries, const Database::Schemes &tables, const QString &path)
+{
+    SQLiteConnection file(path);
+    Transaction together(file);
     for (const auto &entry : entries) {
         // In files of earlier versions, the UUID came before the columns that were added later.
         if (entry->Account == entry->UUID2)
             entry->Account = std::exchange(entry->Subject, {});
         entry->UUID = entry->UUID2;
-        for (const RecordType *type : database.Tables) {
+        for (const RecordType *type : tables) {
             const auto record = type->name == entry->_Type ? entry->Record(*type) : nullptr;
             if (!record)
                 continue;
             entry->Key = DB_NewData::keyOf(*type, record.get());
-            database.connection().InsertOrReplace(recordType<DB_NewData>(), entry.get());
+            file.InsertOrReplace(recordType<DB_NewData>(), entry.get());
         }
     }
     together.commit();
+}
+
+bool DamagedFile::replace(const Database &database)
+{
+    const QString path = database.DBPath, next = path + "-next";
+    Debug2::LogWarning(path + " is damaged");
+    SQLiteConnection::remove(next); // of an interrupted attempt
+    try {
+        createOutbox(next);
+        write(readableEntries(path, next), database.Tables, next);
+    } catch (const SQLiteException &error) {
+        SQLiteConnection::remove(next);
+        if (!error.lacksRoom())
+            throw;
+        return false;
+    }
+    move(path, path + "-damaged");
+    if (QFile::exists(path))
+        throw std::runtime_error("It can't be moved");
+    move(next, path);
     DatabaseTrouble::told.raise(Translator::Translate("[[資料庫已損壞，已重新建立]]"));
+    return true;
 }

@@ -9,7 +9,8 @@ struct DamagedFile {
     static bool isCauseOf(const SQLiteException &error);
     static bool isDamaged(const QString &path); // reads the whole file: don't call it on the main thread
 
-    // Moves the file out of the way and creates a new one with the readable outbox entries. The file must be
-    // closed.
-    static void replace(Database &database);
+    // Replaces the file by a new one with the readable outbox entries, and keeps it beside the new one. The
+    // database must be closed. Returns false if the disk is full: the damaged file then stays, because it may
+    // contain unsent records.
+    static bool replace(const Database &database);
 };

@@ -16,7 +16,8 @@
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
-#include <QFile>
+#include <QDir>
+#include <QFileInfo>
 
 Database::Database(const QString &path, const Schemes &schemes)
     : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
@@ -34,39 +35,58 @@ SQLiteConnection &Database::connection()
 {
     if (m_isClosed)
         throw std::runtime_error("The database was closed");
-    if (!m_connection) {
-        Debug2::Log("DB Path: " + DBPath);
-        try {
-            m_connection = std::make_unique<SQLiteConnection>(DBPath);
-            m_connection->shrink(); // earlier versions stored photos in the database
-            CheckDB();
-        } catch (const SQLiteException &error) {
-            m_connection.reset();
-            if (!DamagedFile::isCauseOf(error))
-                throw;
-            DamagedFile::replace(*this);
-            return *m_connection;
-        } catch (...) {
-            m_connection.reset();
+    if (m_connection && !m_connection->isDue())
+        return *m_connection;
+    const bool wasReadOnly = m_connection != nullptr;
+    Debug2::Log("DB Path: " + DBPath);
+    QDir().mkpath(QFileInfo(DBPath).path()); // the disk may have been full before
+    try {
+        open(DBPath);
+    } catch (const SQLiteException &error) {
+        if (!DamagedFile::isCauseOf(error))
             throw;
+        if (DamagedFile::replace(*this)) {
+            open(DBPath);
+        } else {
+            open(":memory:");
+            m_connection->setReadOnly();
         }
-        migrate();
-        if (m_connection->ExecuteScalar<QString>("pragma locking_mode") == "exclusive")
-            DatabaseTrouble::told.raise(
-                Translator::Translate("[[裝置儲存空間不足，目前只能查看資料，無法儲存]]"));
     }
+    if (!m_connection->isReadOnly())
+        migrate();
+    if (m_connection->isReadOnly() && !wasReadOnly)
+        DatabaseTrouble::told.raise(
+            Translator::Translate("[[裝置儲存空間不足，目前只能查看資料，無法儲存]]"));
     return *m_connection;
+}
+
+void Database::open(const QString &path)
+{
+    m_connection.reset();
+    try {
+        m_connection = std::make_unique<SQLiteConnection>(path);
+        m_connection->shrink(); // earlier versions stored photos in the database
+        m_connection->prepareTables([this] { CheckDB(); });
+    } catch (...) {
+        m_connection.reset();
+        throw;
+    }
 }
 
 void Database::CheckDB()
 {
-    // A transaction per table would take seconds for a new database.
-    Transaction together(*m_connection);
     // The outbox is created first, so that it starts on the second page of the file: see DamagedFile.
     Schemes tables{&recordType<DB_NewData>(),  &recordType<DB_Accepted>(),    &recordType<DB_SentPhoto>(),
                    &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),        &recordType<DB_Notice>(),
                    &recordType<DB_SentEdit>(), &recordType<DB_WatchedPhoto>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
+    if (m_connection->isReadOnly()) {
+        for (const RecordType *type : tables)
+            m_connection->CreateTable(*type);
+        return;
+    }
+    // A transaction per table would take seconds for a new database.
+    Transaction together(*m_connection);
     QStringList extended;
     for (const RecordType *type : tables) {
         try {
@@ -74,7 +94,7 @@ void Database::CheckDB()
                 extended.append(type->name);
         } catch (const std::exception &error) {
             const auto *refused = dynamic_cast<const SQLiteException *>(&error);
-            if (refused && DamagedFile::isCauseOf(*refused))
+            if (refused && (refused->lacksRoom() || DamagedFile::isCauseOf(*refused)))
                 throw;
             qWarning().noquote() << "Class:" + type->name << error.what();
         }
@@ -112,8 +132,7 @@ void Database::Close_DB()
 void Database::Clean_DB()
 {
     closeFile();
-    for (const char *part : {"", "-wal", "-shm"})
-        QFile::remove(DBPath + part);
+    SQLiteConnection::remove(DBPath);
 }
 
 QList<std::shared_ptr<void>> Database::GetItems(const RecordType &type)

@@ -139,6 +139,7 @@ public:
     Task GetAllSize(std::function<void(float)> MB);
 
 private:
+    void open(const QString &path);
     void CheckDB();
     static void migrate(); // see migrations/Steps.cpp
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);

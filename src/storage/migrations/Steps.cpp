@@ -10,7 +10,20 @@
 
 #include <QScopedValueRollback>
 
-void Database::migrate() { DB_Migration_Base::GoUP(); }
+void Database::migrate()
+{
+    try {
+        DB_Migration_Base::GoUP();
+    } catch (const SQLiteException &error) {
+        if (!error.lacksRoom())
+            throw;
+        // The steps change both databases. Whichever is used next tries again.
+        for (const auto &database : {DB_TableBase_rsc::I(), DB_TableBase_ast::I()}) {
+            if (database->m_connection)
+                database->m_connection->setReadOnly();
+        }
+    }
+}
 
 void DB_Migration_Base::GoUP()
 {

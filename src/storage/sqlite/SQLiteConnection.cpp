@@ -8,7 +8,14 @@
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
+#include <QFile>
+#include <QFileInfo>
+#include <QUrl>
+
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 static constexpr int maxStatements = 200;
 
@@ -18,25 +25,66 @@ static void trace(const QString &sql)
         Debug2::Log("Executing: " + sql);
 }
 
+// SQLite reports SQLITE_CANTOPEN if it can't create a file, whatever the reason is.
+static bool isDiskFull(const QString &path)
+{
+    QString folder = QFileInfo(path).absolutePath();
+    while (!QFileInfo::exists(folder)) // it may be missing because the disk is full
+        folder = QFileInfo(folder).absolutePath();
+    const QByteArray name = QFile::encodeName(folder + "/probe.tmp"), page(4096, 0);
+    const int file = ::open(name.constData(), O_WRONLY | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    const bool hasRoom = file >= 0 && ::write(file, page.constData(), page.size()) == page.size();
+    const int error = errno;
+    if (file >= 0) {
+        ::close(file);
+        ::unlink(name.constData());
+    }
+    return !hasRoom && (error == ENOSPC || error == EDQUOT || error == EFBIG);
+}
+
+void SQLiteConnection::remove(const QString &path)
+{
+    for (const char *part : Parts)
+        QFile::remove(path + part);
+}
+
 SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(databasePath)
 {
     if (databasePath.isEmpty())
         throw SQLiteException(SQLITE_CANTOPEN, "Must be specified");
     try {
-        open("");
+        open(DatabasePath.toUtf8(), SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE,
+             "pragma journal_mode = wal; ");
     } catch (const SQLiteException &error) {
-        if (!error.lacksRoom())
+        if (!error.lacksRoom() && !(error.Result == SQLITE_CANTOPEN && isDiskFull(DatabasePath)))
             throw;
-        // On a full disk, SQLite can't create the file "-shm", through which processes share the index of the
-        // write-ahead log. Exclusive mode doesn't need it.
-        open("pragma locking_mode = exclusive; ");
+        openReadOnly();
     }
 }
 
-void SQLiteConnection::open(const QString &mode)
+// On a full disk, SQLite can't create the write-ahead log "-wal", or "-shm", through which processes share
+// its index.
+void SQLiteConnection::openReadOnly()
 {
-    constexpr int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
-    const int result = sqlite3_open_v2(DatabasePath.toUtf8().constData(), &m_database, flags, nullptr);
+    if (QFileInfo(DatabasePath + "-wal").size() > 0) // it contains changes; exclusive mode needs no "-shm"
+        open(DatabasePath.toUtf8(), SQLITE_OPEN_READWRITE, "pragma locking_mode = exclusive; ");
+    else if (QFileInfo(DatabasePath).size() > 0) // an "immutable" file needs neither
+        open("file:" + QUrl::toPercentEncoding(DatabasePath, "/") + "?immutable=1",
+             SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, "");
+    else
+        open(":memory:", SQLITE_OPEN_READWRITE, "");
+    setReadOnly();
+}
+
+void SQLiteConnection::setReadOnly()
+{
+    m_isReadOnly = true;
+    m_sinceFull.start();
+}
+
+void SQLiteConnection::open(const QByteArray &file, int flags, const QString &mode)
+{
+    const int result = sqlite3_open_v2(file.constData(), &m_database, flags | SQLITE_OPEN_NOMUTEX, nullptr);
     if (result != SQLITE_OK) {
         Close();
         throw SQLiteException(result,
@@ -46,9 +94,8 @@ void SQLiteConnection::open(const QString &mode)
     try {
         // synchronous = full: confirmed saves survive a power failure. temp_store = memory: within a
         // transaction, SQLite may need a temporary journal for each record, which would otherwise be a file.
-        run(mode +
-            "pragma journal_mode = wal; pragma synchronous = full; "
-            "pragma mmap_size = 268435456; pragma temp_store = memory; select count(*) from sqlite_master");
+        run(mode + "pragma synchronous = full; pragma mmap_size = 268435456; pragma temp_store = memory; "
+                   "select count(*) from sqlite_master");
     } catch (...) {
         Close();
         throw;
@@ -63,18 +110,28 @@ void SQLiteConnection::Close()
     sqlite3_close(m_database);
 }
 
+void SQLiteConnection::prepareTables(const std::function<void()> &create)
+{
+    try {
+        return create();
+    } catch (const SQLiteException &error) {
+        if (m_isReadOnly || !error.lacksRoom())
+            throw;
+    }
+    setReadOnly();
+    create();
+}
+
 bool SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
 {
     const TableMapping &mapping = TableMapping::of(type, flags);
-    Transaction together(*this);
-    QSet<QString> existing;
-    bool isExtended = false;
-    {
-        SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
-        columns.bind({mapping.Name});
-        while (columns.step())
-            existing.insert(columns.read<QString>(0));
+    if (m_isReadOnly) {
+        replaceMissing(mapping);
+        return false;
     }
+    Transaction together(*this);
+    const QSet<QString> existing = columnsOf(mapping);
+    bool isExtended = false;
     if (existing.isEmpty()) { // otherwise parsing the declarations of all tables would delay each start
         run(mapping.createTable);
     } else {
@@ -92,8 +149,40 @@ bool SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
     return isExtended;
 }
 
+QSet<QString> SQLiteConnection::columnsOf(const TableMapping &mapping)
+{
+    SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
+    columns.bind({mapping.Name});
+    QSet<QString> names;
+    while (columns.step())
+        names.insert(columns.read<QString>(0));
+    return names;
+}
+
+// Temporary views are only in memory, and take precedence over the tables of the file.
+void SQLiteConnection::replaceMissing(const TableMapping &mapping)
+{
+    const QSet<QString> existing = columnsOf(mapping);
+    QStringList columns(existing.isEmpty() ? "null as rowid" : "rowid as rowid, *");
+    for (const auto &[name, declaration] : mapping.declarations) {
+        if (!existing.contains(name))
+            columns.append("null as " + TableMapping::quoted(name));
+    }
+    if (columns.size() > 1)
+        run(QString("create temp view %1 as select %2 %3")
+                .arg(mapping.TableName, columns.join(u','),
+                     existing.isEmpty() ? "where 0" : "from main." + mapping.TableName));
+}
+
+bool SQLiteConnection::hasTable(const QString &name)
+{
+    return ExecuteScalar<int>({"select count(*) from sqlite_master where name = ?", {name}}) > 0;
+}
+
 void SQLiteConnection::shrink()
 {
+    if (m_isReadOnly)
+        return;
     constexpr int large = 16'384; // pages, 64 MB
     const int unused = ExecuteScalar<int>({"pragma freelist_count"});
     if (unused < large || unused < ExecuteScalar<int>({"pragma page_count"}) / 2)
@@ -107,6 +196,7 @@ void SQLiteConnection::shrink()
 
 int SQLiteConnection::Execute(const SqlBuilder &sql)
 {
+    checkRoom();
     SQLiteStatement statement(prepare(sql.text()));
     statement.bind(sql.values());
     statement.step();
@@ -159,6 +249,7 @@ static std::vector<const FieldInfo *> missing(const TableMapping &mapping, const
 
 int SQLiteConnection::InsertOrReplace(const RecordType &type, void *record)
 {
+    checkRoom();
     const TableMapping &mapping = TableMapping::of(type);
     const FieldInfo *numbered = nullptr;
     if (mapping.HasAutoPK && mapping.key(record).isEmpty()) {
@@ -193,6 +284,7 @@ void SQLiteConnection::BeginTransaction()
 {
     if (m_inTransaction)
         throw SQLiteException(SQLITE_MISUSE, "Cannot begin a transaction while already in a transaction.");
+    checkRoom();
     run("begin transaction");
     m_inTransaction = true;
 }
@@ -271,4 +363,10 @@ void SQLiteConnection::checkTransaction() const
 {
     if (m_inTransaction && sqlite3_get_autocommit(m_database))
         throw SQLiteException(SQLITE_ABORT, "The transaction has failed");
+}
+
+void SQLiteConnection::checkRoom() const
+{
+    if (m_isReadOnly)
+        throw SQLiteException(SQLITE_FULL, "The disk is full");
 }

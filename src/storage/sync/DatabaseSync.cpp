@@ -32,7 +32,7 @@ Task Database::SyncAll()
 {
     PreventSyncLoop |= !isClosed();
     return SyncList(Tables, [self = shared_from_this()] {
-        if (!self->isClosed() && self->WasDownloaded(self->Tables))
+        if (!self->isClosed() && !self->WasSynchronised() && self->WasDownloaded(self->Tables))
             self->Execute({"pragma user_version = 1"});
     });
 }

@@ -168,8 +168,9 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
             co_await nextFrame();
             m_frame = {};
         }
-        const PatientConnection patient(m_session->connection());
-        Transaction together(m_session->connection());
+        SQLiteConnection &connection = m_session->connection();
+        const PatientConnection patient(connection);
+        Transaction together(connection);
         m_concernsOutbox = Outbox(m_session.database()).concerns(m_type);
         do {
             store(rows[next++], columns);

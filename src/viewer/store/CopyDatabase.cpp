@@ -3,8 +3,6 @@
 #include "core/tools/Debug2.h"
 #include "storage/database/DamagedFile.h"
 
-#include <QFile>
-
 CopyDatabase::CopyDatabase(const QString &path, std::initializer_list<const RecordType *> tables)
     : m_path(path), m_tables(tables)
 {
@@ -13,14 +11,18 @@ CopyDatabase::CopyDatabase(const QString &path, std::initializer_list<const Reco
 
 SQLiteConnection &CopyDatabase::connection()
 {
-    if (!m_connection) {
-        auto opened = std::make_unique<SQLiteConnection>(m_path);
-        opened->Execute("pragma synchronous = normal");
-        opened->Execute("pragma mmap_size = 0"); // memory-mapping is slower for look-ups of a few pages
+    if (m_connection && !m_connection->isDue())
+        return *m_connection;
+    m_connection.reset();
+    auto opened = std::make_unique<SQLiteConnection>(m_path);
+    opened->ExecuteScalar<int>("pragma synchronous = normal");
+    opened->ExecuteScalar<int>(
+        "pragma mmap_size = 0"); // memory-mapping is slower for look-ups of a few pages
+    opened->prepareTables([&] {
         for (const RecordType *table : m_tables)
             opened->CreateTable(*table);
-        m_connection = std::move(opened);
-    }
+    });
+    m_connection = std::move(opened);
     return *m_connection;
 }
 
@@ -30,7 +32,6 @@ void CopyDatabase::replace(const SQLiteException &error)
         throw;
     Debug2::LogWarning(m_path + " is damaged");
     m_connection.reset();
-    for (const char *part : {"", "-wal", "-shm"})
-        QFile::remove(m_path + part);
+    SQLiteConnection::remove(m_path);
     m_wasDamaged = true;
 }

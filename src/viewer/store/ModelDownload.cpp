@@ -15,8 +15,6 @@
 
 #include <QDir>
 
-#include <sqlite3.h>
-
 using State = DB_TableBase::InfoState;
 
 namespace {
@@ -217,7 +215,7 @@ QString ModelDownload::textOf(const std::exception &error)
     if (dynamic_cast<const DownloadFailure *>(&error))
         return error.what();
     const auto *refused = dynamic_cast<const SQLiteException *>(&error);
-    if (refused && ((refused->Result & 0xff) == SQLITE_FULL || (refused->Result & 0xff) == SQLITE_IOERR))
+    if (refused && refused->lacksRoom())
         return full;
     return OAuthController::FailureText(readFailed);
 }
