@@ -1,14 +1,18 @@
 #include "Community.h"
+#include "NoNewFiles.h"
 #include "core/signin/SignInSignals.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/Reflect.h"
 #include "platform/time/Clock.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/DatabaseTrouble.h"
 #include "storage/migrations/M2020090801.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/LO_Param.h"
+#include "storage/records/PhotoFiles.h"
 
 #include <QtTest>
 
@@ -40,6 +44,41 @@ QStringList columns(Database &database, const QString &table)
     return names(database, "select name from pragma_table_info('" + table + "')");
 }
 
+// Calls a function while the disk is full, and returns the messages for the user.
+template<class Call> QStringList onAFullDisk(int room, Call &&call)
+{
+    QStringList told;
+    const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+    if (room < 0) {
+        const NoNewFiles full;
+        call();
+    } else {
+        const FullDisk full{rlim_t(room)};
+        call();
+    }
+    DatabaseTrouble::told.remove(id);
+    QThread::msleep(20); // until the app tries again
+    return told;
+}
+
+void addRooms()
+{
+    QTest::addColumn<int>("room"); // in bytes, for each file
+    QTest::newRow("no new files") << -1;
+    for (const int room : {0, 12'000, 40'000, 60'000})
+        QTest::addRow("%d", room) << room;
+}
+
+bool lacksRoom(const std::function<void()> &save)
+{
+    try {
+        save();
+        return false;
+    } catch (const SQLiteException &error) {
+        return error.lacksRoom();
+    }
+}
+
 } // namespace
 
 REFLECT(Name)
@@ -48,7 +87,11 @@ class tst_Databases : public QObject {
     Q_OBJECT
 
 private slots:
-    void initTestCase() { Clock::stepByHand(true); }
+    void initTestCase()
+    {
+        Clock::stepByHand(true);
+        SQLiteConnection::RetryInterval = 10;
+    }
 
     void databaseFileIsOnlyCreatedWhenNeeded()
     {
@@ -231,6 +274,93 @@ private slots:
         repair.TruncateTable(recordType<DB_Facility>());
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
         QVERIFY(!repair.WasDownloaded({&recordType<DB_Facility>()}));
+    }
+
+    // The first start after an update. All records can be read, and everything new is created as soon as
+    // there is room, without a restart.
+    void anUpdateOnAFullDisk_data() { addRooms(); }
+    void anUpdateOnAFullDisk()
+    {
+        QFETCH(int, room);
+        Community community;
+        DB_Facility facility;
+        facility.seq = 7;
+        facility.name = "泵浦";
+        Community::store<DB_Facility>({facility});
+        DB_TableBase_rsc::I()->Execute("alter table DB_Facility drop column unit");
+        DB_TableBase_rsc::I()->Execute("drop table DB_Rsc_Works_Date");
+        DB_TableBase_rsc::I()->Execute("update LO_Param set value = 'M2021012901'");
+        Community::close();
+
+        Database &repair = *DB_TableBase_rsc::I();
+        const QStringList told = onAFullDisk(room, [&] {
+            QCOMPARE(repair.Find<DB_Facility>("unit", 0), nullptr);
+            QCOMPARE(repair.Find<DB_Facility>("name", "泵浦")->seq, 7);
+            QCOMPARE(repair.GetItemsExecuteScalar<DB_Rsc_Works_Date>(), 0);
+            QVERIFY(lacksRoom([&] { db_inter::Save(facility); }));
+        });
+        QVERIFY(!told.isEmpty() && told.first().startsWith("裝置儲存空間不足"));
+
+        db_inter::Save(facility);
+        QCOMPARE(repair.GetNewDataItems<DB_Facility>().size(), 1);
+        QVERIFY(columns(repair, "DB_Facility").contains("unit"));
+        QVERIFY(tables(repair).contains("DB_Rsc_Works_Date"));
+        QCOMPARE(repair.GetItem<LO_Param>("select * from LO_Param where pk = 'ver'")->value, "M2021050301");
+    }
+
+    // The unsent records in a damaged file are only read once a new file can store them.
+    void aDamagedFileOnAFullDisk_data() { addRooms(); }
+    void aDamagedFileOnAFullDisk()
+    {
+        QFETCH(int, room);
+        Community community;
+        DB_Facility unsent;
+        unsent.remark = QString(100'000, 'x');
+        db_inter::Save(unsent);
+        Database &repair = *DB_TableBase_rsc::I();
+        repair.closeFile();
+        QFile file(repair.DBPath);
+        QVERIFY(file.open(QFile::ReadWrite) && file.write(QByteArray(4096, 'x')) == 4096);
+        file.close();
+        const QStringList told = onAFullDisk(room, [&] {
+            QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
+            QVERIFY(lacksRoom([&] { db_inter::Save(unsent); }));
+        });
+        QVERIFY(!told.isEmpty() && told.first().startsWith("裝置儲存空間不足"));
+
+        const auto entries = repair.GetNewDataItems<DB_Facility>();
+        QCOMPARE(entries.size(), 1);
+        QCOMPARE(entries[0]->remark, unsent.remark);
+        QCOMPARE(tables(repair).size(), 40);
+    }
+
+    void aNewCommunityOnAFullDisk_data() { addRooms(); }
+    void aNewCommunityOnAFullDisk()
+    {
+        QFETCH(int, room);
+        Community community;
+        const QString sent = PhotoFiles::newPosts() + "sent.jpg",
+                      waiting = PhotoFiles::newPosts() + "new.jpg";
+        QVERIFY(PhotoFiles::save(sent, "photo") && PhotoFiles::save(waiting, "photo"));
+        DB_Facility facility;
+        facility.remark = '"' + waiting + '"';
+        db_inter::Save(facility);
+        Community::close();
+        OAuthController::UserSettingInstance().COMID = 15;
+        Database &repair = *DB_TableBase_rsc::I();
+        const QStringList told = onAFullDisk(room, [&] {
+            QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
+            QVERIFY(lacksRoom([&] { db_inter::Save(facility); }));
+            PhotoFiles::clean(PhotoFiles::newPosts());
+            QVERIFY(!QFile::exists(sent) && QFile::exists(waiting));
+        });
+        QVERIFY(!told.isEmpty());
+
+        QCOMPARE(tables(repair).size(), 40);
+        db_inter::Save(facility);
+        QVERIFY(PhotoFiles::save(sent, "photo"));
+        PhotoFiles::clean(PhotoFiles::newPosts());
+        QVERIFY(!QFile::exists(sent) && QFile::exists(waiting));
     }
 };
 

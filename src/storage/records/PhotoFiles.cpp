@@ -64,6 +64,8 @@ QSet<QString> PhotoFiles::needed()
                            QDirIterator::Subdirectories);
     while (databases.hasNext()) {
         SQLiteConnection connection(databases.next());
+        if (!connection.hasTable("DB_NewData"))
+            continue; // the disk was full when the file was created
         for (const auto &entry : connection.Query<DB_NewData>(entries))
             addNames(entry->Content, names);
         for (const QString &key : WaitingPhotos::all(connection))

@@ -118,8 +118,7 @@ QStringList WaitingPhotos::all(SQLiteConnection &connection)
     QStringList keys;
     for (const char *table : {"DB_NewData", "DB_WatchedPhoto"}) {
         // An earlier version may have created the database without the second table.
-        if (connection.ExecuteScalar<int>({"select count(*) from sqlite_master where name = ?", {table}}) ==
-            0)
+        if (!connection.hasTable(table))
             continue;
         for (const auto &entry : connection.Query<DB_NewData>(
                  {QString("select \"UUID2\" from \"%1\" where \"UUID2\" > ? and \"UUID2\" < ?").arg(table),
