@@ -9,8 +9,8 @@
 
 class CanvasGroup;
 
-// A message card that stays until the user responds. Swiping up closes it, swiping left shows its OK button.
-// UINotification::Keep() creates the cards of the app.
+// A message card that stays until the user responds. Swiping left shows its OK button, if it has one.
+// UINotification::Keep() creates the cards of the app. By default, only a tap closes them.
 class NotificationItem : public Welmar::UI::UIBase, public DragHandler {
     Q_OBJECT
 
@@ -20,8 +20,8 @@ public:
     enum class SwipeEnum { None, Up, Any };
     static constexpr double AnimTime = 0.1;
 
-    SwipeEnum ClosingSwipe = SwipeEnum::Up;
-    std::function<bool()> MayAppear; // asked after each frame; by default it appears on all pages
+    SwipeEnum ClosingSwipe = SwipeEnum::Up; // UINotification::Keep() sets None
+    std::function<bool()> MayAppear;        // asked after each frame; by default it appears on all pages
 
     std::function<void()> OnClick_OK;
     std::function<void()> OnClick_Notify;
