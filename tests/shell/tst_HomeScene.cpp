@@ -198,6 +198,27 @@ private slots:
         UINotification::Instance()->node()->destroyNow();
     }
 
+    void whatTheMenuOpensComesOnce()
+    {
+        signIn({"equip"});
+        OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
+        open(OAuthController::RSC);
+        UIMenu *menu = UIMenu::Instance.get();
+        int opened = 0;
+        menu->OnCommunity = [&](int) { ++opened; };
+        menu->OnClick_MenuBTN();
+        pass(UIMenu::Duration + 0.1);
+        tapText("Court");
+        pass(UIMenu::Duration + 0.1);
+        QVERIFY(!menu->IsVisible());
+        QCOMPARE(opened, 1);
+        menu->OnClick_MenuBTN();
+        pass(UIMenu::Duration + 0.1);
+        menu->OnClick_CloseBTN();
+        pass(UIMenu::Duration + 0.1);
+        QCOMPARE(opened, 1);
+    }
+
     void aCommunityThatCannotBeOpened()
     {
         signIn({"equip"});

@@ -91,8 +91,8 @@ void UIMenu::OnClick_CloseBTN()
         SetIsVisible(false);
         m_withoutCards.reset();
         UIContainer::Instance->SetBlocksRaycasts(true);
-        if (OnClosed)
-            OnClosed();
+        if (const auto then = std::exchange(OnClosed, {}))
+            then();
     });
 }
 
@@ -142,6 +142,26 @@ void UIMenu::addOption(const QString &text, bool isOn, std::function<void()> OnS
 void UIMenu::addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected)
 {
     addOption(text, isOn, [=, this] { OpenForms::leave(OnSelected, [this] { showOptions(); }); });
+}
+
+void UIMenu::addButton(const QString &text, const std::function<void()> &OnClick)
+{
+    auto *button = UIButton::Load({.Text = Translator::Translate("[[" + text + "]]"),
+                                   .TextColor = Qt::white,
+                                   .Color = ColorRainbow::Color("raisedOnDark"),
+                                   .OnClick = [=] {
+                                       Debug2::Log(text);
+                                       OnClick();
+                                   }});
+    auto *corners = button->node()->add<Outline>();
+    corners->Radius = 6;
+    corners->Redraw();
+    Label *label = Graphics::label(button->node()->child("Text"));
+    QFont font = label->font();
+    font.setBold(true);
+    label->setFont(font);
+    AddChild(button);
+    AddChild(UISpace::Load());
 }
 
 void UIMenu::addLanguages()
@@ -223,26 +243,8 @@ void UIMenu::addQualities()
 
 void UIMenu::addModel()
 {
-    const auto add = [&](const QString &name, const std::function<void()> &act) {
-        if (!act)
-            return;
-        auto *button = UIButton::Load({.Text = Translator::Translate("[[" + name + "]]"),
-                                       .TextColor = Qt::white,
-                                       .Color = ColorRainbow::Color("raisedOnDark"),
-                                       .OnClick = [=] {
-                                           Debug2::Log(name);
-                                           act();
-                                       }});
-        auto *corners = button->node()->add<Outline>();
-        corners->Radius = 6;
-        corners->Redraw();
-        Label *label = Graphics::label(button->node()->child("Text"));
-        QFont font = label->font();
-        font.setBold(true);
-        label->setFont(font);
-        AddChild(button);
-        AddChild(UISpace::Load());
-    };
-    add("下載圖資", DownloadBIM);
-    add("清空圖資", ClearBIM);
+    if (DownloadBIM)
+        addButton("下載圖資", DownloadBIM);
+    if (ClearBIM)
+        addButton("清空圖資", ClearBIM);
 }

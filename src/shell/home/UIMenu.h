@@ -30,11 +30,12 @@ public:
     std::function<void()> OnSync;
     std::function<void()> OnLeave;                  // called after the module has changed
     std::function<void(int community)> OnCommunity; // called when the user selects a community
-    std::function<void()> OnClosed;                 // called whenever the menu has closed
+    std::function<void()> OnClosed;                 // called once when the menu has closed
 
     void INIT();
     void OnClick_MenuBTN(); // opens the menu
     void OnClick_CloseBTN();
+    // Closes the menu, and then opens a page or reloads the scene.
     void OnClick_CloseBTN(std::function<void()> OnClosed);
     void OnClick_SyncBTN();
     void OnClick_LogoutBTN();
@@ -51,6 +52,7 @@ private:
     void addOption(const QString &text, bool isOn, std::function<void()> OnSelected);
     // Adds an option that closes all pages. It asks first if a form has unsaved input.
     void addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected);
+    void addButton(const QString &text, const std::function<void()> &OnClick);
     void showOptions();
     void addLanguages();
     void addModules();
