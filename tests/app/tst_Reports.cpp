@@ -101,6 +101,31 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
+    void nothingInAReplyIsLostSilently()
+    {
+        // Taps repeatedly, because the sheet ignores taps while it rises.
+        const auto isLeft = [this] {
+            m_app.ask({{"do", "tap"}, {"path", "ReplyPanel/Body/Safe/Room/Head/Cancel"}});
+            return m_app.node("ReplyPanel").isEmpty() || !m_app.node("Dialog").isEmpty();
+        };
+        const auto leave = [&] { return QTest::qWaitFor(isLeft, RunningApp::patience); };
+        QVERIFY(m_pages.tap("地下室漏水") && m_pages.tap("留言板"));
+        openReply();
+        QVERIFY(leave() && m_app.isGone("ReplyPanel"));
+        const QList<std::function<bool()>> inputs{
+            [this] { return m_pages.fill("內容", "明天早上處理"); },
+            [this] { return m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]); },
+            [this] { return mention("永盛機電工程"); }};
+        for (const auto &enter : inputs) {
+            openReply();
+            QVERIFY(enter());
+            QVERIFY(leave() && m_pages.answer("放棄已填寫的內容？", "取消"));
+            QVERIFY(leave() && m_pages.accept("放棄已填寫的內容？"));
+            QVERIFY(m_app.isGone("ReplyPanel"));
+        }
+        QVERIFY(m_pages.goBack());
+    }
+
     void onBehalfOfAResident()
     {
         write("浴室天花板滴水");
@@ -234,16 +259,24 @@ private slots:
     }
 
 private:
-    void reply(const QString &text)
+    void openReply()
     {
         const auto opens = [&] { // the loading panel may cover the button
             return m_pages.tap("UIStatusBarItem_Icon", 0) && !m_app.node("ReplyPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
+    }
+    bool mention(const QString &who)
+    {
+        return m_pages.tap("標註") && m_pages.tick(who) &&
+               !m_app.ask({{"do", "tap"}, {"path", "TagPanel/Body/Safe/Room/Head/Close"}}).isEmpty() &&
+               m_app.isGone("TagPanel");
+    }
+    void reply(const QString &text)
+    {
+        openReply();
         QVERIFY(m_pages.fill("內容", text));
-        QVERIFY(m_pages.tap("標註") && m_pages.tick("永盛機電工程") && m_pages.tick("大安消防設備"));
-        QVERIFY(!m_app.ask({{"do", "tap"}, {"path", "TagPanel/Body/Safe/Room/Head/Close"}}).isEmpty());
-        QVERIFY(m_app.isGone("TagPanel"));
+        QVERIFY(mention("永盛機電工程") && mention("大安消防設備"));
         QVERIFY(m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]));
         QVERIFY(m_pages.tap("送出") && m_pages.accept("新增留言"));
         QVERIFY(m_app.isGone("ReplyPanel"));

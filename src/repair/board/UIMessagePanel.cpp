@@ -64,7 +64,12 @@ void UIMessagePanel::build(bool SupportPublic)
         PICs.append(UIPhotoPickerItem::Load());
         strip->AddChild(PICs.last());
     }
-    CancelBTN->component<Button>()->onClick.add([this] { node()->component<Sheet>()->fall(); });
+    CancelBTN->component<Button>()->onClick.add([this] {
+        OpenForms::leave(*this, [sheet = Ref(node()->component<Sheet>())] {
+            if (sheet)
+                sheet->fall();
+        });
+    });
     send->onClick.add([this] { askToSend(); });
 }
 
@@ -92,6 +97,13 @@ UIMessagePanel::Reply UIMessagePanel::reply() const
             reply.tags.append(m_users[i]);
     }
     return reply;
+}
+
+bool UIMessagePanel::isFilled() const
+{
+    const Reply written = reply();
+    return !written.email.isEmpty() || !written.content.isEmpty() || !written.tags.isEmpty() ||
+           !written.photos.join(QString()).isEmpty();
 }
 
 void UIMessagePanel::askToSend()

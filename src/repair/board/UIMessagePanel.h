@@ -1,13 +1,14 @@
 #pragma once
 
 #include "capture/photos/UIPhotoPickerItem.h"
+#include "shell/pages/OpenForms.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 // The sheet for writing a reply to a report.
-class UIMessagePanel : public TessaroUI::UIBase {
+class UIMessagePanel : public TessaroUI::UIBase, public OpenForm {
     Q_OBJECT
     Q_PROPERTY(Node *cancel MEMBER CancelBTN)
     Q_PROPERTY(Node *send MEMBER SendBTN)
@@ -32,6 +33,7 @@ public:
                      bool SupportPublic);
 
 private:
+    bool isFilled() const override;
     void build(bool SupportPublic);
     void openTags();
     void askToSend();
