@@ -1,9 +1,7 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/editor/PhotoEditor.h"
 #include "ui/widgets/buttons/UIColorPicker.h"
-
-#include <QtTest>
 
 // Draws strokes with a finger and checks the resulting photo.
 class tst_PhotoEditor : public QObject {
@@ -105,10 +103,13 @@ private slots:
         QCOMPARE(saved.pixelColor(600, 1425), QColor("#B71C1C")); // the slider has made the line thicker
     }
 
-    void cancelForgetsTheStrokes()
+    void cancelForgetsTheStrokesAfterAQuestion()
     {
         draw({300, 400}, {600, 0});
         choose("Cancel");
+        QVERIFY(!cancelled);
+        pass(0.7);
+        tapText("確定");
         QVERIFY(cancelled);
         QVERIFY(!screen->active());
         open();

@@ -31,8 +31,12 @@ static QImage opaque(const QImage &photo)
 void PhotoEditor::onCreate()
 {
     CancelBTN->onClick.add([this] {
-        m_screen->setActive(false);
-        OnCancel();
+        OpenForms::leave(*this, [editor = Ref(this)] {
+            if (!editor)
+                return;
+            editor->m_screen->setActive(false);
+            editor->OnCancel();
+        });
     });
     OKBTN->onClick.add([this] { start(Save()); });
     m_trash->onClick.add([this] {

@@ -6,12 +6,13 @@
 #include "platform/input/DragHandler.h"
 #include "platform/input/Slider.h"
 #include "platform/input/Toggle.h"
+#include "shell/pages/OpenForms.h"
 
 #include <QImage>
 
 // Lets the user draw on a photo before it is saved. The hand tool selects a stroke to move, resize or delete
 // it. The editor is part of the template of the class that takes the photo, and hidden until ShowPhoto().
-class PhotoEditor : public Component, public PressHandler, public DragHandler {
+class PhotoEditor : public Component, public PressHandler, public DragHandler, public OpenForm {
     Q_OBJECT
     Q_PROPERTY(Node *screen MEMBER m_screen)
     Q_PROPERTY(Node *target MEMBER TargetIMG)
@@ -34,6 +35,7 @@ protected:
     void onCreate() override;
 
 private:
+    bool isFilled() const override { return !Elements.isEmpty(); }
     void addColors();
     void onTool(bool pencil);
     Task Save();
