@@ -1,14 +1,17 @@
 #include "Community.h"
-#include "Finger.h"
+#include "Seen.h"
 #include "core/tools/DateTimeExtensions.h"
+#include "repair/form/CopyRecipients.h"
 #include "repair/form/ReporterBlock.h"
 #include "repair/form/SpeedBlock.h"
 #include "shell/ShellTypes.h"
+#include "shell/pages/OpenForms.h"
+#include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/records/DB_Service_Speed.h"
-
-#include <QtTest>
+#include "ui/widgets/TessaroUIDialog.h"
 
 // The data sent by the form for new reports.
 class tst_NewReport : public QObject {
@@ -185,6 +188,38 @@ private slots:
         block.build(ReportDraft::Ordinary);
         QCOMPARE(email->InputText(), "");
         QCOMPARE(draft.reporter.email, "lin@example.com");
+    }
+
+    // The form only gets the selected recipients when the user goes back to it.
+    void selectedRecipientsAreUnsavedInput()
+    {
+        DB_Rsc_User_Contact contact;
+        contact.id = 1;
+        contact.sender_user_id = "lin_1";
+        contact.contact_name = "chen";
+        contact.contact_email = "chen@example.com";
+        Community::store<DB_Rsc_User_Contact>({contact});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
+        QStringList chosen;
+        CopyRecipients::open({}, [&](const QStringList &addresses) { chosen = addresses; });
+        pass(0.5);
+        int left = 0;
+        const auto leave = [&] { OpenForms::leave(RegionEnum_all::修繕, [&] { ++left; }); };
+        leave();
+        QCOMPARE(left, 1);
+        tapText("chen");
+        leave();
+        QCOMPARE(left, 1);
+        Stage::root()->componentBelow<TessaroUI::UIDialog>()->node()->destroyNow();
+        PageBase::MoveBack();
+        QCOMPARE(chosen, QStringList("chen@example.com"));
+        leave();
+        QCOMPARE(left, 2);
+        PageBase::Reset();
+        root->destroyNow();
     }
 
     void dueDateFollowsFromTheUrgency()

@@ -66,6 +66,20 @@ QStringList tickedIn(const UIPageLoopEmail *list)
     return addresses;
 }
 
+// The selection in the open view. The form gets it when the user goes back, and it is lost if they leave the
+// form in any other way.
+class Selection : public OpenForm {
+public:
+    Selection(const UIPageLoopEmail *list, const QStringList &before) : m_list(list), m_before(before) {}
+
+    QStringList now() const { return tickedIn(m_list); }
+    bool isFilled() const override { return now() != m_before; }
+
+private:
+    const UIPageLoopEmail *const m_list;
+    const QStringList m_before;
+};
+
 void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen);
 
 void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
@@ -112,11 +126,13 @@ void CopyRecipients::open(const QStringList &chosen, const std::function<void(co
 {
     auto *list = UIPageLoopEmail::Load();
     auto *strip = UIStateLable::Load({.OnValueChanged = [](bool) {}});
+    const auto selection = std::make_shared<Selection>(list, chosen);
+    OpenForms::add(selection);
     SubView::open({.Title = "[[抄送給]]",
                    .Content = list,
                    .Head = strip,
                    .HeadHeight = TessaroUI::UIBox::Height163,
-                   .OnBack = [=] { OnBack(tickedIn(list)); }});
+                   .OnBack = [=] { OnBack(selection->now()); }});
     HeaderButton::AddIcon("修繕_新提報_新email", "New_Add_Circle_Plus",
                           [=] { Form::open<NewContact>([=] { show(list, strip, tickedIn(list)); }); });
     show(list, strip, chosen);
