@@ -1,5 +1,5 @@
 #include "Line.h"
-#include "RunningApp.h"
+#include "Pages.h"
 #include "practice/PracticeCompany.h"
 #include "practice/model/Buildings.h"
 
@@ -13,6 +13,7 @@ class tst_Model : public QObject {
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<Line> m_line;
     std::unique_ptr<RunningApp> m_app;
+    std::unique_ptr<Pages> m_pages;
 
     // Scrolls down to the buttons at the end of the menu, and taps one. Tries repeatedly, because the menu
     // closes when the home scene is reloaded.
@@ -46,6 +47,7 @@ private slots:
         // Creates the model in advance, because this takes longer than the app's timeout in sanitised builds.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
+        m_pages = std::make_unique<Pages>(*m_app);
         m_line = std::make_unique<Line>(m_company->address());
         QVERIFY(m_app->enter(m_line->through(m_company->deployment()), "lin.shufen"));
     }
@@ -88,6 +90,16 @@ private slots:
         QVERIFY(m_app->isIn("Home"));
     }
 
+    // An unfinished report stays open in its region. It is still there after the next tests.
+    void downloadedBesideAForm()
+    {
+        QVERIFY(m_pages->tap("新提報") && m_pages->fill("修繕標題", "樓梯間燈不亮"));
+        QVERIFY(m_app->tap("資產設備") && m_app->isAt("資產設備"));
+        QVERIFY(downloads("Home"));
+        QVERIFY(m_app->tap("修繕") && m_pages->shows("樓梯間燈不亮"));
+        QVERIFY(m_app->tap("資產設備"));
+    }
+
     void withoutAnAnswer()
     {
         m_company->misbehave({.path = "/clib/", .drop = true});
@@ -104,6 +116,8 @@ private slots:
         QVERIFY(m_app->tap("確定"));
         QVERIFY(m_app->shows("圖資已清空"));
         QVERIFY(!isStored());
+        QVERIFY(m_app->tap("修繕") && m_pages->shows("樓梯間燈不亮"));
+        QVERIFY(m_pages->tap("Back") && m_pages->accept("放棄已填寫的內容？"));
     }
 
     void aCommunityWithoutAModel()

@@ -6,6 +6,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
+#include "shell/home/HomeController.h"
 #include "shell/home/SizeText.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
@@ -108,8 +109,8 @@ Task ModelOffer::DownloadBIM()
     const Answer answer = co_await ask(true);
     if (answer != Accepted)
         co_return;
-    const std::function<void()> loadHome = OAuthController::LoadSceneAuto;
-    co_await download(true, loadHome);
+    const std::function<void()> renew = [] { HomeController::Renew(); };
+    co_await download(true, renew);
 }
 
 void ModelOffer::ClearBIM()
@@ -119,7 +120,7 @@ void ModelOffer::ClearBIM()
         const bool isClear = ModelDBProcessor_V2::ClearBIM();
         Debug2::Log(isClear ? "BIM_DB Clear success" : "Fail to Clear BIM_DB, Reason : ");
         if (isClear)
-            OAuthController::LoadSceneAuto();
+            HomeController::Renew();
         UINotification::Show(
             Translator::Translate(isClear ? "[[圖資已清空]]" : "[[圖資無法清空，請稍後再試]]"));
     };
