@@ -167,6 +167,29 @@ private slots:
         page->node()->destroyNow();
     }
 
+    // Drawing a dot for each of thousands of photos would take more memory with each visit.
+    void onlyTheDotsAroundTheCurrentOneAreDrawn()
+    {
+        auto *page = TessaroUI::UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+        page->node()->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        auto *viewer = UIPhotoViewer::Load(QStringList(2000, "a"));
+        page->AddChild(viewer);
+        pass(0.3);
+        const QList<UIDot *> dots = viewer->node()->componentsBelow<UIDot>();
+        QCOMPARE(dots.size(), 2000);
+        for (int photo = 0; photo < 12; ++photo) {
+            const auto drawn = [](const UIDot *dot) { return dot->node()->isVisible(); };
+            QVERIFY(std::ranges::count_if(dots, drawn) < 20);
+            QVERIFY(dots[photo]->IsOn() && drawn(dots[photo]));
+            const QRectF place = dots[photo]->node()->mapRectToItem(viewer->node(), {0, 0, 1, 1});
+            QVERIFY(viewer->node()->boundingRect().contains(place));
+            drag(middleOf(viewer->node()), {-200, 0});
+            pass(0.3);
+        }
+        page->node()->destroyNow();
+    }
+
     void keepsOnlyThePhotosAroundTheOneThatIsSeen()
     {
         QStringList photos;

@@ -18,6 +18,7 @@ void UIPhotoViewer::onStart()
         Dots << UIDot::Load(i == 0);
         Dots.last()->node()->setParentNode(DotGroup);
     }
+    showDots();
     if (!Dots.isEmpty())
         scrollView()->OnEndDrag_Custom = [this](const PointerEvent &event, ScrollRectVY::DragEnum axis) {
             if (axis == ScrollRectVY::DragEnum::Horizontal)
@@ -74,4 +75,15 @@ void UIPhotoViewer::swipe(bool forward)
     scrollView()->scrollTo({m_index * node()->width(), 0}, {.seconds = 0.2});
     for (int i = 0; i < Dots.size(); ++i)
         Dots[i]->SetIsOn(i == m_index);
+    showDots();
+}
+
+// Shows the dots around the current one. The others would be outside the screen, but the scene graph would
+// keep the memory for their vertices.
+void UIPhotoViewer::showDots() const
+{
+    constexpr int most = 15;
+    const int first = std::clamp(m_index - most / 2, 0, std::max(int(Dots.size()) - most, 0));
+    for (int i = 0; i < Dots.size(); ++i)
+        Dots[i]->SetIsActive(i >= first && i < first + most);
 }

@@ -20,6 +20,7 @@ protected:
 private:
     ScrollRectVY *scrollView() const { return node()->component<ScrollRectVY>(); }
     void swipe(bool forward);
+    void showDots() const;
     void makePages();
     Task keepPhotos() const; // caches all photos for offline use
 
