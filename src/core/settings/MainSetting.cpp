@@ -55,9 +55,14 @@ QString MainSetting::Remote_FileServerPath() { return Deployment::current().file
 
 QString MainSetting::Remote_MapFilePath() { return mPath::Combine(Remote_FileServerPath(), QString("data")); }
 
+QString MainSetting::LocalDataPath_Company(int community)
+{
+    return mPath::Combine(LocalDataPath, "C" + QString::number(community));
+}
+
 QString MainSetting::LocalDataPath_Company()
 {
-    return created(mPath::Combine(LocalDataPath, "C" + QString::number(CurrentCommunity::id())));
+    return created(LocalDataPath_Company(CurrentCommunity::id()));
 }
 
 QString MainSetting::LocalDataPath_Company_Extras() { return companyStore("Extras"); }

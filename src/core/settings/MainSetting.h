@@ -70,6 +70,7 @@ public:
     static QString Remote_FileServerPath();
     static QString Remote_MapFilePath();
 
+    static QString LocalDataPath_Company(int community); // may not exist
     // The folders of the current community. The first one and the temporary one are created if necessary.
     static QString LocalDataPath_Company();
     // This and the next two are prefixes of keys in the cache of details.

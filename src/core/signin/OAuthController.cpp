@@ -76,7 +76,7 @@ void OAuthController::SetCOMID(int id)
 
 QString OAuthController::COMName() { return RSC_COMs().value(COMID(), ""); }
 
-int OAuthController::AssetCompanyID() { return COMID() ? 0 : User().company_id; }
+int OAuthController::AssetCompanyID(int community) { return community ? 0 : User().company_id; }
 
 const J_User::J_buildings &OAuthController::BuildingNow()
 {

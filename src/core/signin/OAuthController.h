@@ -34,7 +34,7 @@ public:
     static int COMID();
     static void SetCOMID(int id); // ignored if the current module doesn't offer it
     static QString COMName();
-    static int AssetCompanyID(); // the company, or 0 if a community is selected
+    static int AssetCompanyID(int community = COMID()); // the company, or 0 if a community is selected
 
     // Data of the current community; empty if unknown.
     static const J_User::J_buildings &BuildingNow();

@@ -16,6 +16,7 @@
 #include "shell/start/WelcomeController.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/sync/OtherPlaces.h"
 #include "storage/sync/SyncSession.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
@@ -138,10 +139,15 @@ static void tellSilence(std::shared_ptr<bool> isSeen)
     UILoadingPanel::DB_TableBase_OnSyncProgress(State::Success, failed, 1);
 }
 
-// Waits for a running synchronisation, which may only include some tables. If that gets no response, this one
-// doesn't start.
+// First sends what the user has saved in other communities and modules, because 同步 is the only button for
+// it. Then waits for a running synchronisation, which may only include some tables. If that gets no response,
+// this one doesn't start.
 static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<bool> isSeen)
 {
+    co_await OtherPlaces::send(database, [isSeen](auto state, const QString &text, float percent) {
+        if (*isSeen)
+            UILoadingPanel::DB_TableBase_OnSyncProgress(state, text, percent);
+    });
     const bool isHeard = co_await database->waitForRun();
     if (!isHeard)
         tellSilence(isSeen);
@@ -160,6 +166,7 @@ static Task attend(TaskHandle run, std::shared_ptr<bool> isSeen)
 
 void HomeController::SYNC()
 {
+    Database::PreventSyncLoop = true; // also while only other communities are synchronised
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     const auto isSeen = std::make_shared<bool>(true);
     UILoadingPanel::AddListenerClosed([isSeen] { // the run continues in the background

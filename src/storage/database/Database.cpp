@@ -19,8 +19,8 @@
 #include <QDir>
 #include <QFileInfo>
 
-Database::Database(const QString &path, const Schemes &schemes)
-    : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
+Database::Database(const QString &path, const Schemes &schemes, Workplace workplace)
+    : DBPath(path), Tables(schemes), workplace(std::move(workplace)), m_host(TaskHost::Instance())
 {
     m_quit = m_host->_Quit.add([this] { closeFile(); });
 }

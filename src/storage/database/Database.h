@@ -17,7 +17,7 @@ class Database : public SyncTurns, public std::enable_shared_from_this<Database>
 public:
     using Schemes = std::vector<const RecordType *>;
 
-    Database(const QString &path, const Schemes &schemes);
+    Database(const QString &path, const Schemes &schemes, Workplace workplace = {});
     ~Database();
 
     const QString DBPath;

@@ -45,10 +45,10 @@ QStringList Outbox::unsent(const RecordType &type) const
     return unsent;
 }
 
-bool Outbox::isEmpty() const
+bool Outbox::isEmpty(SQLiteConnection &connection)
 {
-    return m_database.GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where not " + isAccepted +
-                                             ") and not " + isBlocked}) == 0;
+    return connection.ExecuteScalar<int>({"select count(*) from \"DB_NewData\" where not " + isAccepted +
+                                          ") and not " + isBlocked}) == 0;
 }
 
 std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const

@@ -108,26 +108,44 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
     if (database->isBusy())
         co_return;
     SyncRun run(database, tables);
-    if (!database->workplace.account.isEmpty() && !database->isClosed()) {
+    co_await run.runSteps(database);
+    if (OnComplete)
+        OnComplete();
+}
+
+TaskOf<bool> SyncRun::send(std::shared_ptr<Database> database)
+{
+    const bool isHeard = co_await database->waitForRun();
+    if (!isHeard)
+        co_return false;
+    SyncRun run(database, database->Tables);
+    run.m_session.onlySends = true;
+    co_return co_await run.runSteps(database);
+}
+
+TaskOf<bool> SyncRun::runSteps(std::shared_ptr<Database> database)
+{
+    bool isWhole = !database->isClosed();
+    if (!database->workplace.account.isEmpty() && isWhole) {
         const SyncTurns::Lock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
             co_await PendingUpload::waitForEarlier(*database);
-            co_await checkFile(run.m_session);
-            co_await run.steps();
+            co_await checkFile(m_session);
+            co_await steps();
         } catch (const SyncEnd &) {
+            isWhole = false;
         } catch (const std::exception &error) {
-            run.m_session.fail(error, SyncSession::readFailed);
+            m_session.fail(error, SyncSession::readFailed);
         }
     }
     Screen::sleepTimeout = awakeSeconds;
-    run.m_session.finish();
+    m_session.finish();
     if (!database->isClosed()) {
         SmallTables::drop();
         Database::Synchronised.raise();
     }
-    if (OnComplete)
-        OnComplete();
+    co_return isWhole;
 }
 
 Task SyncRun::steps()
@@ -135,12 +153,20 @@ Task SyncRun::steps()
     Outbox outbox(m_session.database());
     outbox.dropRemains();
     outbox.blockUnknown();
+    if (m_session.onlySends && outbox.isEmpty())
+        co_return;
     m_session.tell("[[正在登入系統]]", 0.05f);
-    co_await m_session.signIn();
+    if (m_session.onlySends)
+        co_await m_session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
+    else
+        co_await m_session.signIn();
+    dropIdle(m_first);
     if (!m_first.empty())
         co_await stage(m_first, 0.1f, 0.1f);
     co_await uploads();
-    co_await stage(m_others, 0.3f, 0.7f);
+    dropIdle(m_others); // only now, because the uploads may save further records
+    if (!m_others.empty() || !m_session.onlySends)
+        co_await stage(m_others, 0.3f, 0.7f);
     co_await latecomers();
     cleanCaches(m_others);
 }
@@ -216,6 +242,17 @@ Task SyncRun::uploads()
         co_await upload.reports();
     if (has(recordType<DB_Facility_Pic>()) || has(recordType<DB_Asset>()) || has(recordType<DB_Consumable>()))
         co_await upload.photos();
+}
+
+// If the run only sends, leaves out the tables without records in the outbox.
+void SyncRun::dropIdle(Tables &tables) const
+{
+    const auto isIdle = [this](const RecordType *type) {
+        return m_session->GetItemsExecuteScalar(
+                   {R"(select count(*) from "DB_NewData" where "_Type" = ?)", {type->name}}) == 0;
+    };
+    if (m_session.onlySends)
+        std::erase_if(tables, isIdle);
 }
 
 bool SyncRun::has(const RecordType &type) const

@@ -11,6 +11,11 @@ public:
     // errors or if the database was closed, and then calls `OnComplete`.
     static Task run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete);
 
+    // Sends all records that wait, and only downloads what must be known before they are sent: the user may
+    // have declined the first download. Otherwise like run(), but waits for an active run. False if a request
+    // got no response, or the database was closed.
+    static TaskOf<bool> send(std::shared_ptr<Database> database);
+
     // Synchronises one table for a page. If another table of the database is being synchronised, it waits for
     // a few seconds, and then gives up.
     static Task table(std::shared_ptr<Database> database, const RecordType *type);
@@ -26,12 +31,15 @@ public:
 private:
     SyncRun(std::shared_ptr<Database> database, Tables tables);
 
+    // Runs the steps and reports the end. False if they were ended early: see SyncEnd.
+    TaskOf<bool> runSteps(std::shared_ptr<Database> database);
     Task steps();
     Task stage(Tables tables, float begin, float share);
     Task uploads();
     Task latecomers();
     Tables waiting() const;
     bool has(const RecordType &type) const;
+    void dropIdle(Tables &tables) const;
 
     SyncSession m_session;
     Tables m_first;

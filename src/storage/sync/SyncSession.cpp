@@ -84,10 +84,11 @@ void SyncSession::fail(const std::exception &error, const QString &text)
 void SyncSession::tellFailure(const QString &text)
 {
     const QString told = Translator::Translate(text);
-    m_database->HasFailed = true;
+    m_database->HasFailed |= !onlySends;
     if (m_firstFailure.isNull()) {
         m_firstFailure = told;
-        LoadingSignals::fail(told);
+        if (!onlySends)
+            LoadingSignals::fail(told);
     }
     raise(State::Error, told, 0);
 }

@@ -35,6 +35,10 @@ public:
 
     explicit SyncSession(std::shared_ptr<Database> database);
 
+    // True if it only sends what the user has saved in another community or module. Pages don't report its
+    // failures, because they don't need it.
+    bool onlySends = false;
+
     // Throws a SyncEnd if the database was closed, because the user has changed the community or signed out.
     Database *operator->() const { return &database(); }
     Database &database() const;

@@ -1,0 +1,94 @@
+#include "LateResponses.h"
+
+#include "storage/records/DB_Consumable.h"
+
+// What was saved without a signal arrives with 同步, whichever community and module the user has opened
+// since.
+class tst_OtherPlaces : public LateResponses {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        makePhotos();
+        {
+            const auto pause = m_company.pause();
+            m_soap = m_company.tables().all<DB_Consumable>(27).first();
+            m_company.tables().change<DB_Consumable>(m_soap.id, [](auto &row) { row.inventory = 20; });
+        }
+        QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
+        QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+    }
+
+    void aReport()
+    {
+        saveWithoutASignal("梯間漏水");
+        QVERIFY(m_app.choose("松濤苑") && m_app.shows("資料下載") && m_app.tap("取消"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        synchronise();
+        QCOMPARE(reports("梯間漏水"), 1);
+        QCOMPARE(m_company.photos().sent().size(), 1);
+    }
+
+    // The rest is synchronised nevertheless.
+    void aReportThatIsRefused()
+    {
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.isGone("LoadingPanel"));
+        saveWithoutASignal("頂樓漏水");
+        m_company.misbehave({.path = "api-create-rsc-post", .early = true, .status = 500});
+        QVERIFY(m_app.choose("松濤苑") && m_app.isGone("LoadingPanel"));
+        m_company.forget();
+        QVERIFY(m_app.choose("同步") && m_app.shows("翠堤天廈：傳送失敗，請重新同步"));
+        m_app.shot("refused");
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(!m_company.paths().filter("api-download").isEmpty());
+        QCOMPARE(reports("頂樓漏水"), 0);
+        m_company.behave();
+    }
+
+    void returnsWhileItIsSent()
+    {
+        m_company.misbehave({.path = "api-create-rsc-post", .delay = 6.0 * RunningApp::slowness});
+        m_company.forget();
+        QVERIFY(m_app.choose("同步"));
+        const auto isSent = [this] { return !m_company.paths().filter("api-create-rsc-post").isEmpty(); };
+        QVERIFY(QTest::qWaitFor(isSent, RunningApp::patience));
+        m_app.shot("sending");
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"path", "LoadingPanel/Close"}}).isEmpty());
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.isGone("LoadingPanel"));
+        m_company.behave();
+        synchronise();
+        QCOMPARE(reports("頂樓漏水"), 1);
+        QVERIFY(m_app.tap("修繕") && m_pages.shows("頂樓漏水"));
+    }
+
+    void aChangeOfStock()
+    {
+        QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));
+        m_line.isCut = true;
+        QVERIFY(m_app.tap("耗材") && m_pages.open(m_soap.product_id + "  " + m_soap.product_name));
+        QVERIFY(m_pages.tap("耗材異動") && m_pages.open("取貨"));
+        QVERIFY(m_pages.fill("領用數量", "2") && m_pages.fill("用途", "清潔走廊") && m_pages.tap("確認"));
+        QVERIFY(m_app.shows(kept) && m_app.isGone("LoadingPanel"));
+        m_line.isCut = false;
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+        synchronise();
+        const auto pause = m_company.pause();
+        QCOMPARE(m_company.tables().find<DB_Consumable>(m_soap.id)->inventory, 18);
+    }
+
+private:
+    void saveWithoutASignal(const QString &title)
+    {
+        write(title, 1);
+        m_line.isCut = true;
+        QVERIFY(m_pages.tap("確認") && m_app.shows(kept) && m_app.isGone("LoadingPanel"));
+        m_line.isCut = false;
+    }
+
+    DB_Consumable m_soap;
+};
+
+QTEST_GUILESS_MAIN(tst_OtherPlaces)
+#include "tst_OtherPlaces.moc"
