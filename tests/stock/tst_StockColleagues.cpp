@@ -209,6 +209,39 @@ private slots:
         QCOMPARE(all<DB_Asset_Inventory_Record>().size(), known + 2);
     }
 
+    // The office has set another state since the last synchronisation of the person who counts the asset.
+    void aCountAfterTheOffice_data()
+    {
+        QTest::addColumn<QString>("shown"); // DB_Asset::property_status on the device
+        QTest::addColumn<bool>("isNormal"); // otherwise the asset is lost
+        QTest::addColumn<QString>("office");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("still in use, but disposed of") << "9" << true << "5"
+                                                       << "5";
+        QTest::newRow("still lost, but sent for repair") << "11" << false << "8"
+                                                         << "8";
+        QTest::newRow("back from repair, but disposed of") << "8" << true << "5"
+                                                           << "9"; // as with any other edit
+    }
+    void aCountAfterTheOffice()
+    {
+        QFETCH(QString, shown);
+        QFETCH(bool, isNormal);
+        QFETCH(QString, office);
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Asset>()[0].id;
+        change<DB_Asset>(id, [&](DB_Asset &asset) {
+            asset.user = "陳志豪";
+            asset.property_status = shown;
+        });
+        TestDevice::synchronise(database);
+        AssetCount::Save({db_inter::Find_Asset_ByID(id)}, DateTime(2026, 12, 1), {.IsNormal = isNormal});
+        change<DB_Asset>(id, [&](DB_Asset &asset) { asset.property_status = office; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QTEST(atServer<DB_Asset>(id)->property_status, "after");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The count can't be sent at first, but the changes by others are downloaded. Then a colleague counts the
     // asset as lost.
     void anAssetThatIsFoundOnABadLine()

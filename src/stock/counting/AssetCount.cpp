@@ -167,7 +167,7 @@ void AssetCount::Save(const db_inter::List<DB_Asset> &CheckList, const DateTime2
         record.month = month.dateTime().month();
         if (const auto status = statusAfter(answers, *asset); status && stored.contains(asset->id)) {
             asset->property_status = QString::number(int(*status));
-            // Others may have changed the state since the last synchronisation, so it is always sent.
+            // Others may have counted the asset with the opposite result since the last synchronisation.
             db_inter::Save(*asset, {"property_status"});
         }
         db_inter::Save(record);

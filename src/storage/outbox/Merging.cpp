@@ -33,6 +33,14 @@ static bool hasEnded(const FieldInfo &column, const void *theirs)
     return step && step->End >= 0 && column.value<int>(theirs) == step->End;
 }
 
+// For values that the user has only confirmed, without changing them: true if the value of others stays.
+static bool isOnlyConfirmed(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
+{
+    const auto *confirmed = column.marker<TableMarkers::Confirmed>();
+    return confirmed && isSame(column, before, mine) &&
+           !confirmed->Replaces(column.value<QString>(mine), column.value<QString>(theirs));
+}
+
 static bool hasParts(const FieldInfo &column)
 {
     return column.marker<TableMarkers::Lines>() || column.marker<TableMarkers::Parts>();
@@ -57,7 +65,7 @@ std::shared_ptr<void> Merging::merged(const RecordType &type, const void *before
             Columns::copy(column, mine, merged.get());
         else if (hasParts(column))
             column.value<QString>(merged.get()) = mergedParts(column, before, mine, theirs);
-        else if (!isTaken(column, before, mine, theirs))
+        else if (!isTaken(column, before, mine, theirs) && !isOnlyConfirmed(column, before, mine, theirs))
             Columns::copy(column, mine, merged.get());
     }
     return merged;

@@ -5,6 +5,16 @@
 
 REFLECT(DB_Asset)
 
+bool DB_Asset::AreOpposite(const QString &a, const QString &b)
+{
+    using Status = enum_PropertyStatus;
+    const auto first = codeFrom<Status>(a), second = codeFrom<Status>(b);
+    const auto isFound = [](std::optional<Status> status) {
+        return status == Status::在庫存 || status == Status::使用中;
+    };
+    return (isFound(first) && second == Status::遺失) || (first == Status::遺失 && isFound(second));
+}
+
 QString DB_Asset::PP_class() const { return "[[固定資產]][[(]]" + _class + ')'; }
 QString DB_Asset::PP_type_id() const { return CatalogueNames::type(type_id); }
 QString DB_Asset::PP_item_id() const { return CatalogueNames::item(item_id); }

@@ -33,8 +33,8 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, use, DisplayName{"[[用途]]", 12});
     FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
     FIELD(QString, property_photo, OnePhoto{});
-    FIELD(QString, property_status, NotRestored{}, DisplayName{"[[財產狀態]]", 14},
-          PostProcess(&Self::PP_property_status));
+    FIELD(QString, property_status, NotRestored{}, Confirmed{&Self::AreOpposite},
+          DisplayName{"[[財產狀態]]", 14}, PostProcess(&Self::PP_property_status));
     FIELD(QString, location_no, Indexed{}, DisplayName{"[[儲位]]", 15}, PostProcess(&Self::PP_location_no));
     FIELD(double, cost, DisplayName{"[[成本]]", 16});
     FIELD(int, useful_life, DisplayName{"[[耐用年限]]", 17});
@@ -86,6 +86,9 @@ struct DB_Asset : DB_TableBase_ast {
     QString Subject(Database &database) const;
     QString Summary() const;
     static void CleanCache(); // deletes photos that have been sent
+
+    // True for the states after two counts of which only one has found the asset.
+    static bool AreOpposite(const QString &a, const QString &b);
 
     QString PP_class() const;
     QString PP_type_id() const;

@@ -41,6 +41,11 @@ struct TableMarkers {
         int End = -1;   // the final state, which edits don't change; only for integer columns
     };
     struct NotRestored {}; // a sent change that others overwrite isn't sent again: see Merging::lost()
+    // For a text that an edit can confirm without changing it: `touched` in Database::PutItem(). It then only
+    // replaces some values that others have set meanwhile.
+    struct Confirmed {
+        bool (*Replaces)(const QString &mine, const QString &theirs);
+    };
     // For the key of the record that this one belongs to. After others have deleted that record, pages don't
     // show this one any more, and the outbox doesn't send it: see Outbox::block().
     struct PartOf {
