@@ -17,6 +17,8 @@ struct Habits {
     bool knowsEmoji = true;     // otherwise "?" replaces them
     bool endsLinesWithCrLf = false;
     bool setsUdate = false; // to the time at which the row arrives
+    // The response to an edit contains the row as the device has sent it, not as it is stored.
+    bool returnsSent = false;
 
     static constexpr char newEncoding[] = "encoded anew"; // programs ignore what follows a picture
 };

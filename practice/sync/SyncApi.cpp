@@ -180,9 +180,14 @@ void SyncApi::keepRow(Visit &visit) const
     const void *record = m_tables.keep(*table, form.uuid(), table->keyOf(draft.get()),
                                        [&](void *record) { form.fill(record); });
     visit.accepted = true;
+    if (m_tables.habits().returnsSent) {
+        table->setKey(draft.get(), table->keyOf(record));
+        if (table->changed)
+            table->changed->value<DateTime>(draft.get()) = table->changed->value<DateTime>(record);
+        record = draft.get();
+    }
 
     QByteArray text = R"({"status":"success","data":)";
     RowText::appendObject(text, table->type, record);
     answer(visit, text + '}');
-    m_tables.show();
 }

@@ -32,9 +32,9 @@ public:
     void act(const SeenRequest &request)
     {
         m_ledger.watch(request);
+        late.arrive();
         if (m_kinds.contains("late"))
             late.follow(request);
-        late.arrive();
         m_tables.fixClock(m_tables.now().addSeconds(m_dice.roll(3)));
         const QString table = request.field("table");
         const bool isLook = request.path.endsWith("api-download");

@@ -77,8 +77,8 @@ private:
     };
     void send(std::function<void()> arrive)
     {
-        constexpr int longest = 25; // seconds
-        m_late << Late{m_tables.now().addSeconds(1 + m_dice.roll(longest)), std::move(arrive)};
+        constexpr int longest = 25; // seconds; some arrive in the second of the device's request
+        m_late << Late{m_tables.now().addSeconds(m_dice.roll(longest + 1)), std::move(arrive)};
     }
 
     static QString nameOf(const RecordType &type, const RowKey &key)

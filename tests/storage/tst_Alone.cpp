@@ -28,7 +28,8 @@ public:
                              .dropsBlanks = m_dice.roll(2) == 0,
                              .knowsEmoji = m_losesResponses || m_dice.roll(2),
                              .endsLinesWithCrLf = m_dice.roll(2) == 0,
-                             .setsUdate = !m_losesResponses && m_dice.roll(2)});
+                             .setsUdate = !m_losesResponses && m_dice.roll(2),
+                             .returnsSent = seed / 2 % 2 == 1});
     }
 
     QStringList run()

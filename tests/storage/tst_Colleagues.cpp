@@ -448,17 +448,25 @@ private slots:
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("stored");
-        QTest::newRow("blanks at the end") << "換軸承 "
-                                           << "換軸承";
-        QTest::newRow("emoji") << "漏水💧"
-                               << "漏水?";
-        QTest::newRow("line ends") << "一\n二"
-                                   << "一\r\n二";
+        QTest::addColumn<bool>("returnsSent");
+        for (const bool returnsSent : {false, true}) {
+            const auto row = [=](const char *name, const char *text, const char *stored) {
+                QTest::addRow("%s%s", name, returnsSent ? ", not in the response" : "")
+                    << text << stored << returnsSent;
+            };
+            row("blanks at the end", "換軸承 ", "換軸承");
+            row("emoji", "漏水💧", "漏水?");
+            row("line ends", "一\n二", "一\r\n二");
+        }
     }
     void storedDifferently()
     {
         QFETCH(QString, text);
-        m_company->setHabits({.dropsBlanks = true, .knowsEmoji = false, .endsLinesWithCrLf = true});
+        QFETCH(bool, returnsSent);
+        m_company->setHabits({.dropsBlanks = true,
+                              .knowsEmoji = false,
+                              .endsLinesWithCrLf = true,
+                              .returnsSent = returnsSent});
         const auto database = enter(OAuthController::RSC);
         const auto line = database->GetItems<DB_Rsc_Equip>()[0];
         const auto journal = database->GetItems<DB_Rsc_Works_Report>()[0];
@@ -479,6 +487,33 @@ private slots:
             QTEST(atServer<DB_Rsc_Works_Report>(journal->id)->log, "stored");
             change<DB_Rsc_Equip>(line->id, [&](DB_Rsc_Equip &row) { row.e_condition = condition; });
         }
+    }
+    // The app doesn't know the response: it was lost, or an earlier version hasn't kept it.
+    void storedDifferentlyWithoutAResponse_data()
+    {
+        QTest::addColumn<bool>("isLost");
+        QTest::newRow("lost") << true;
+        QTest::newRow("not kept") << false;
+    }
+    void storedDifferentlyWithoutAResponse()
+    {
+        QFETCH(bool, isLost);
+        m_company->setHabits({.dropsBlanks = true, .knowsEmoji = false});
+        const auto database = enter(OAuthController::RSC);
+        const auto line = database->GetItems<DB_Rsc_Equip>()[0];
+        line->e_desc = "漏水💧\n生鏽\n";
+        db_inter::Save(*line);
+        if (isLost)
+            m_company->misbehave({.path = "equipments/api-upload", .drop = true});
+        else // the row can't be downloaded directly after the upload
+            m_company->misbehave(
+                {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        database->Execute(R"(update "DB_SentEdit" set "Response" = null)");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "漏水?\n生鏽");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
     void aCountWhoseTimeTheServerSets()
     {
@@ -736,35 +771,34 @@ private slots:
         QCOMPARE(std::ranges::count_if(m_company->requests(), isForKeys), 1); // they may be many
     }
 
-    // Two users fill in the same patrol round, and the colleague's result overwrites ours. The app then saves
-    // our result in a row of its own.
-    void theSameRoundAtTheSameMoment()
+    // Two people fill in the same row. The colleague's app has downloaded it before our result arrived, and
+    // overwrites ours.
+    void theSameRowAtTheSameMoment_data()
     {
-        const auto database = enter(OAuthController::RSC);
-        DB_Patrol_Check_Log round = *database->GetItems<DB_Patrol_Check_Log>()[0];
-        round.id = "round";
-        round.date = DateTime(2027, 1, 5);
-        round.status = 0;
-        round.sync_time = {};
-        add(round);
-        TestDevice::synchronise(database);
-        auto mine = *database->Find<DB_Patrol_Check_Log>("id", round.id);
-        mine.status = 1;
-        mine.cause = "漏水";
-        mine.real_patrol_check_name = "lin.shufen";
-        db_inter::Save(mine);
-        const auto work = [=](ServerTables &tables) {
-            tables.change<DB_Patrol_Check_Log>(round.id, [](DB_Patrol_Check_Log &row) {
-                row.status = 1;
-                row.cause = "生鏽";
-                row.real_patrol_check_name = "chen.zhihao";
-            });
-        };
-        meanwhile("api-get-synctime", work, 2);
-        QCOMPARE(TestDevice::synchronise(database), done);
-        for (const QString &cause : {"漏水", "生鏽"})
-            QCOMPARE(std::ranges::count(all<DB_Patrol_Check_Log>(), cause, &DB_Patrol_Check_Log::cause), 1);
-        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+        QTest::addColumn<QString>("row");
+        QTest::addColumn<bool>("isLater"); // otherwise the rows of both have the same sync_time
+        for (const char *row : {"line", "journal", "round", "count", "count of a consumable"}) {
+            QTest::addRow("%s, in the same second", row) << row << false;
+            QTest::addRow("%s, a second later", row) << row << true;
+        }
+    }
+    void theSameRowAtTheSameMoment()
+    {
+        using Count = DB_Inventory_Check_Record;
+        using StockCount = DB_Consumable_Inventory_Record;
+        QFETCH(QString, row);
+        if (row == "line")
+            saveAtTheSameMoment(&DB_Rsc_Equip::e_desc, &DB_Rsc_Equip::e_condition, 1, 3);
+        else if (row == "journal")
+            saveAtTheSameMoment<DB_Rsc_Works_Report, QString>(
+                &DB_Rsc_Works_Report::log, &DB_Rsc_Works_Report::pics, "[]", R"(["photo.png"])");
+        else if (row == "round")
+            saveAtTheSameMoment(&DB_Patrol_Check_Log::real_patrol_check_name, &DB_Patrol_Check_Log::status, 0,
+                                1);
+        else if (row == "count")
+            saveAtTheSameMoment<Count, QString>(&Count::e_user, &Count::equip_check, "0", "1");
+        else
+            saveAtTheSameMoment<StockCount, QString>(&StockCount::uby, &StockCount::inv_status, "2", "0");
     }
 
     // Two people add the same facility to a report, or write the journal of the same day. One row remains,
@@ -904,6 +938,48 @@ private:
         m_used << id;
         m_company->tables().change<DB_Rsc_Post>(id, [&](auto &report) { report.Set_f_statusE(status); });
         return id;
+    }
+
+    template<class Record, class State>
+    void saveAtTheSameMoment(QString Record::*author, State Record::*state, const State &open,
+                             const State &result)
+    {
+        QFETCH(bool, isLater);
+        const bool isAsset = std::is_base_of_v<DB_TableBase_ast, Record>;
+        const auto database = enter(isAsset ? OAuthController::AST : OAuthController::RSC);
+        const auto fill = [=](Record &row, const QString &user) {
+            row.*author = user;
+            row.*state = user.isEmpty() ? open : result;
+        };
+        Record before = all<Record>()[0];
+        const RowKey key = m_company->tables().of(recordType<Record>()).keyOf(&before);
+        fill(before, "");
+        change<Record>(key, [&](Record &row) { row = before; });
+        TestDevice::synchronise(database);
+        Record mine = *db_inter::AsItIs(std::make_shared<Record>(before));
+        fill(mine, "mine");
+        db_inter::Save(mine);
+        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
+            if (request.path.endsWith("api-upload")) {
+                wasSent = true;
+            } else if (std::exchange(wasSent, false)) {
+                ServerTables &tables = m_company->tables();
+                if (isLater)
+                    tables.show();
+                tables.change<Record>(key, [&](Record &row) {
+                    row = before;
+                    fill(row, "theirs");
+                });
+                m_company->beforeAnswers({});
+            }
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QStringList authors;
+        for (const Record &row : all<Record>())
+            authors += (row.*author).split('\n');
+        QCOMPARE(authors.count("mine"), 1);
+        QCOMPARE(authors.count("theirs"), 1);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
     QByteArray photoAtServer(int asset)

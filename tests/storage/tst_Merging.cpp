@@ -98,10 +98,9 @@ private slots:
         QTest::addColumn<QStringList>("versions"); // before the first edit, and after each one
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("restored");
-        QTest::addColumn<bool>("isOwn");
         const auto row = [](const char *name, const QString &column, const QStringList &versions,
-                            const QString &theirs, const QString &restored, bool isOwn = false) {
-            QTest::newRow(name) << column << versions << theirs << restored << isOwn;
+                            const QString &theirs, const QString &restored) {
+            QTest::newRow(name) << column << versions << theirs << restored;
         };
         row("an old value", "plain", {"a", "b"}, "a", "b");
         row("another value", "plain", {"a", "b"}, "c", "c");
@@ -110,25 +109,23 @@ private slots:
         row("a text", "lines", {"a", "b", "b\n\nb"}, "b", "b\n\nb");
         row("a text that others have also changed", "lines", {"a", "a\nb"}, "c\na", "c\na\nb");
         row("a text that others have added to", "lines", {"a", "a\nb"}, "a\nb\nc", "a\nb\nc");
+        row("a text that the server has changed", "lines", {"a", "a\nb💧"}, "a\r\nb?", "a\r\nb?");
         row("a list", "list", {"[]", R"(["a"])"}, R"(["b"])", R"(["b","a"])");
         row("a list in another notation", "list", {"[]", R"(["a"])"}, R"([ "a" ])", R"([ "a" ])");
         row("a column without a value", "plain", {"a", QString()}, "a", "a"); // the request didn't contain it
         row("the stock", "stock", {"1", "2"}, "1", "1");
         row("a state", "state", {"1", "2"}, "1", "2");
-        row("a text that the server has changed", "lines", {"a", "a\nb "}, "a\nb", "a\nb", true);
-        row("an old value of the same second", "lines", {"a", "a\nb "}, "a", "a\nb ", true);
     }
     void lost()
     {
         QFETCH(QString, column);
         QFETCH(QStringList, versions);
         QFETCH(QString, theirs);
-        QFETCH(bool, isOwn);
         QList<Merging::Sent> edits;
         for (qsizetype i = 1; i < versions.size(); ++i)
             edits.append({rowWith(column, versions[i - 1]), rowWith(column, versions[i])});
         const auto row = rowWith(column, theirs);
-        const Merging::Lost lost = Merging::lost(type, edits, row.get(), isOwn);
+        const Merging::Lost lost = Merging::lost(type, edits, row.get());
         const auto restored = Merging::merged(type, lost.before.get(), lost.mine.get(), row.get());
         QTEST(valueIn(column, restored.get()), "restored");
         QCOMPARE(lost.columns.isEmpty(), valueIn(column, restored.get()) == theirs);
@@ -138,17 +135,21 @@ private slots:
     void oldValueThatWasSent()
     {
         const auto before = rowWith("plain", "a"), sent = rowWith("plain", "b");
-        QCOMPARE(Merging::lost(type, {{before, sent}, {before, before}}, before.get(), false).columns,
+        QCOMPARE(Merging::lost(type, {{before, sent}, {before, before}}, before.get()).columns,
                  QStringList());
     }
 
-    // The response to an edit was lost. A later edit is based on it if the server has received it.
+    // The response to an edit was lost. A later edit is based on it if the server has received it, although
+    // it may have stored it differently.
     void basis()
     {
-        const auto before = rowWith("plain", "a"), sent = rowWith("plain", "b");
-        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "b").get()), sent);
+        const auto before = rowWith("plain", "a"), sent = rowWith("plain", "a💧\nb");
+        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a💧\nb").get()), sent);
+        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a?\r\nb").get()), sent);
         QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a").get()), before);
         QCOMPARE(Merging::basis(type, before, nullptr, before.get()), before);
+        const auto withDrop = rowWith("plain", "a💧");
+        QCOMPARE(Merging::basis(type, before, withDrop, before.get()), before);
     }
 
     // The server stores times in whole seconds. Its row is still the one that was sent.
@@ -157,7 +158,7 @@ private slots:
         const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
         row->time = DateTime(2027, 1, 5, 8);
         sent->time = row->time.addSeconds(0.5);
-        QCOMPARE(Merging::lost(type, {{row, sent}}, row.get(), false).columns, QStringList());
+        QCOMPARE(Merging::lost(type, {{row, sent}}, row.get()).columns, QStringList());
     }
 
     void partsOfAColumn_data()

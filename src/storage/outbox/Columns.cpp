@@ -24,6 +24,26 @@ void Columns::copy(const FieldInfo &column, const void *from, void *to)
     JsonReader(JsonReader::Records).readParsed(std::move(*value), *column.type, column.at(to));
 }
 
+static QString lettersOf(QString text)
+{
+    return text.removeIf([](QChar character) { return !character.isLetterOrNumber(); });
+}
+
+bool Columns::isStored(const FieldInfo &column, const void *sent, const void *row)
+{
+    switch (column.type->kind) {
+    case ValueType::Date:
+    case ValueType::Double:
+        return true;
+    case ValueType::Text: {
+        const QString &text = column.value<QString>(sent);
+        return text.isNull() || lettersOf(text) == lettersOf(column.value<QString>(row));
+    }
+    default:
+        return text(column, sent) == text(column, row);
+    }
+}
+
 QStringList Columns::changed(const RecordType &type, const void *before, const void *now)
 {
     QStringList changed;

@@ -91,7 +91,7 @@ static OwnChange changeOf(const FieldInfo &column, const QList<Merging::Sent> &e
     return change;
 }
 
-Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, const void *theirs, bool isOwn)
+Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, const void *theirs)
 {
     Lost lost{Columns::copyOf(type, theirs), Columns::copyOf(type, theirs)};
     for (const FieldInfo &column : type.fields) {
@@ -103,7 +103,7 @@ Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, co
             continue;
         const bool isOld = std::ranges::any_of(
             change.before, [&](const void *before) { return isSame(column, before, theirs); });
-        if (!isOld && (isOwn || !hasParts(column) ||
+        if (!isOld && (!hasParts(column) || Columns::isStored(column, change.mine, theirs) ||
                        JsonParts::isSame(mergedParts(column, change.before[0], change.mine, theirs),
                                          column.value<QString>(theirs))))
             continue;
@@ -118,9 +118,16 @@ Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, co
 std::shared_ptr<void> Merging::basis(const RecordType &type, const std::shared_ptr<void> &before,
                                      const std::shared_ptr<void> &sent, const void *row)
 {
-    const bool isThere =
-        before && sent &&
-        Columns::changed(type, merged(type, before.get(), sent.get(), row).get(), row).isEmpty();
+    if (!before || !sent)
+        return before;
+    const QStringList missing =
+        Columns::changed(type, merged(type, before.get(), sent.get(), row).get(), row);
+    // The server may have stored a text differently. Other values must be the same.
+    const bool isThere = std::ranges::all_of(missing, [&](const QString &name) {
+        const FieldInfo &column = *type.field(name);
+        return column.type->kind == ValueType::Text && !isSame(column, before.get(), row) &&
+               Columns::isStored(column, sent.get(), row);
+    });
     return isThere ? sent : before;
 }
 

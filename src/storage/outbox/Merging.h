@@ -27,8 +27,8 @@ struct Merging {
     };
     // Compares `theirs` with sent edits of the row, oldest first. A change is lost if its column has an
     // earlier value again, or if one of the parts that were changed is missing. Any other value was set on
-    // purpose. If the row `isOwn`, missing parts mean that the server stores the value differently.
-    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs, bool isOwn);
+    // purpose.
+    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs);
 
     // The version that a later change to `row` is based on: `sent` if the server has received it although the
     // response was lost, otherwise `before`. Both may be null.

@@ -4,6 +4,8 @@
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/outbox/Columns.h"
+#include "storage/schema/TableMarkers.h"
 #include "storage/sqlite/TableMapping.h"
 
 static DateTime timeOf(const RecordType &type, const void *row)
@@ -17,6 +19,13 @@ static QString keyOf(const RecordType &type, const void *row)
     return TableMapping::of(type).key(row).toString();
 }
 
+static QString contentOf(const RecordType &type, const void *record)
+{
+    DB_NewData entry;
+    entry.SetRecord(type, record);
+    return entry.Content;
+}
+
 void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row)
 {
     const DateTime time = timeOf(type, row);
@@ -28,6 +37,7 @@ void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QStri
     edit.Key = keyOf(type, sent.Record(type).get());
     edit.Before = before;
     edit.Content = sent.Content;
+    edit.Response = contentOf(type, row);
     edit.Account = sent.Account;
     edit.Time = time;
     m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &edit);
@@ -35,8 +45,13 @@ void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QStri
 
 void SentEdits::repeat(const RecordType &type, const DB_NewData &sent, const void *row)
 {
-    m_database.Execute({R"(update "DB_SentEdit" set "Repeated" = ? where "Table" = ? and "Key" = ?)",
-                        {timeOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
+    const DateTime time = timeOf(type, row);
+    if (!time.isSet())
+        return;
+    m_database.Execute(
+        {R"(update "DB_SentEdit" set "Repeated" = ?, "Content" = ?, "Response" = ? )"
+         R"(where "Table" = ? and "Key" = ?)",
+         {time, sent.Content, contentOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
 }
 
 QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) const
@@ -56,25 +71,34 @@ QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) cons
     return edits;
 }
 
+static bool isStored(const RecordType &type, const void *sent, const void *row)
+{
+    return std::ranges::all_of(type.fields, [&](const FieldInfo &column) {
+        return column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
+               Columns::isStored(column, sent, row);
+    });
+}
+
 bool SentEdits::isOwn(const RecordType &type, const void *row) const
 {
-    return m_database.GetItemsExecuteScalar(
-               {R"(select count(*) from "DB_SentEdit" where "Table" = ? and "Key" = ? and ? in ("Time", )"
-                R"("Repeated"))",
-                {type.name, keyOf(type, row), timeOf(type, row)}}) > 0;
+    const SqlBuilder sql(
+        R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and ? in ("Time", "Repeated"))",
+        {type.name, keyOf(type, row), timeOf(type, row)});
+    return std::ranges::any_of(m_database.GetItems<DB_SentEdit>(sql), [&](const auto &edit) {
+        return std::ranges::any_of(QStringList{edit->Response, edit->Content}, [&](const QString &content) {
+            const auto sent = DB_NewData::RecordIn(content, type);
+            return sent && isStored(type, sent.get(), row);
+        });
+    });
 }
 
 Merging::Lost SentEdits::lost(const RecordType &type, const void *row)
 {
-    const bool isOwn = this->isOwn(type, row);
-    const Merging::Lost lost = Merging::lost(type, of(type, row), row, isOwn);
-    if (isOwn && lost.columns.isEmpty()) {
-        DB_NewData stored;
-        stored.SetRecord(type, row);
-        m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? where "Table" = ? and "Key" = ?)",
-                            {stored.Content, type.name, keyOf(type, row)}});
-    }
-    return lost;
+    if (!isOwn(type, row))
+        return Merging::lost(type, of(type, row), row);
+    m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? where "Table" = ? and "Key" = ?)",
+                        {contentOf(type, row), type.name, keyOf(type, row)}});
+    return {};
 }
 
 void SentEdits::drop(const RecordType &type, const void *row)

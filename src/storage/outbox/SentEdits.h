@@ -23,7 +23,8 @@ public:
     void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
     // The edits that others may have overwritten when they last changed this row, oldest first.
     QList<Merging::Sent> of(const RecordType &type, const void *row) const;
-    // True if nobody seems to have changed the row since it was sent.
+    // True if nobody seems to have changed the row since it was sent: it has the time of the response, and
+    // the values that were sent or returned. Others may have changed it in the same second.
     bool isOwn(const RecordType &type, const void *row) const;
     // What others have overwritten. The server may have stored the values of an own row differently from what
     // it has received: later versions of the row are then compared with the stored ones.
