@@ -193,6 +193,27 @@ private slots:
         QCOMPARE(list->offset().y(), offset);
     }
 
+    void oneCardListsAllLostPhotos()
+    {
+        const QString lost = "照片遺失，未能送出，請重新拍攝";
+        const auto &type = recordType<DB_Rsc_Post_NewPost>();
+        Outbox outbox(*DB_TableBase_rsc::I());
+        QString expected = lost;
+        for (const char *title : {"漏水", "異音"}) {
+            DB_Rsc_Post_NewPost report;
+            report.f_title = title;
+            db_inter::Save(report);
+            outbox.tellLostPhoto(type, *outbox.find(report.UUID));
+            pass(0.5);
+            expected += '\n' + QString(title);
+            QCOMPARE(cards(), QStringList(expected));
+        }
+        tap(card());
+        pass(0.5);
+        QCOMPARE(cards(), QStringList());
+        QCOMPARE(outbox.notices().size(), 0);
+    }
+
     void aLogoutRemovesEverything()
     {
         writeReply("明天到場");
