@@ -17,6 +17,9 @@ extern "C" [[gnu::weak]] int fdatasync(int) { return 0; }
 
 int main(int argc, char **argv)
 {
+    // After a crash, QtTest names the signal and the test function. By default it would also start a
+    // debugger, but fork() waits forever if the crash happened inside malloc().
+    qputenv("QTEST_DISABLE_STACK_DUMP", "1");
     if (const auto program = programs().find(argc > 1 ? argv[1] : ""); program != programs().end())
         return program->second(argc - 1, argv + 1);
     std::puts("Name one of these tests:");

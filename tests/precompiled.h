@@ -13,9 +13,17 @@ struct TestProgram {
 
 template<class Test, class Application> int runTest(int argc, char **argv)
 {
-    Application app(argc, argv);
-    Test test;
-    return QTest::qExec(&test, argc, argv);
+    int failures = 0;
+    {
+        // Threads may still save files and log. The end of the application waits for them, which must happen
+        // before qCleanup() deletes the loggers.
+        const Application app(argc, argv);
+        Test test;
+        QTest::qInit(&test, argc, argv);
+        failures = QTest::qRun();
+    }
+    QTest::qCleanup();
+    return failures;
 }
 
 #undef QTEST_MAIN

@@ -74,11 +74,10 @@ private slots:
 
 static int run(int argc, char **argv)
 {
-    QGuiApplication app(argc, argv);
-    if (argc == 3 && QByteArray(argv[1]) == "--take")
-        return take(argv[2]);
-    tst_Killed test;
-    return QTest::qExec(&test, argc, argv);
+    if (argc != 3 || qstrcmp(argv[1], "--take") != 0)
+        return runTest<tst_Killed, QGuiApplication>(argc, argv);
+    const QGuiApplication app(argc, argv);
+    return take(argv[2]);
 }
 static const TestProgram program("tst_Killed", run);
 #include "tst_Killed.moc"

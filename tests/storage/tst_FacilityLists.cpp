@@ -519,11 +519,10 @@ private slots:
 
 static int run(int argc, char **argv)
 {
+    if (argc != 3 || qstrcmp(argv[1], "--walk") != 0)
+        return runTest<tst_FacilityLists, QGuiApplication>(argc, argv);
     const QGuiApplication app(argc, argv);
-    if (argc == 3 && qstrcmp(argv[1], "--walk") == 0)
-        return walk(argv[2]);
-    tst_FacilityLists test;
-    return QTest::qExec(&test, argc, argv);
+    return walk(argv[2]);
 }
 static const TestProgram program("tst_FacilityLists", run);
 #include "tst_FacilityLists.moc"

@@ -149,11 +149,10 @@ private slots:
 
 static int run(int argc, char **argv)
 {
+    if (argc != 3 || qstrcmp(argv[1], "--save") != 0)
+        return runTest<tst_Interrupted, QGuiApplication>(argc, argv);
     const QGuiApplication app(argc, argv);
-    if (argc == 3 && qstrcmp(argv[1], "--save") == 0)
-        return save(argv[2]);
-    tst_Interrupted test;
-    return QTest::qExec(&test, argc, argv);
+    return save(argv[2]);
 }
 static const TestProgram program("tst_Interrupted", run);
 #include "tst_Interrupted.moc"

@@ -96,13 +96,13 @@ private slots:
 
 static int run(int argc, char **argv)
 {
-    const QGuiApplication app(argc, argv);
-    if (argc == 3 && qstrcmp(argv[1], "--download") == 0)
+    if (argc == 3 && qstrcmp(argv[1], "--download") == 0) {
+        const QGuiApplication app(argc, argv);
         return download(argv[2]);
+    }
     if (argc == 3 && qstrcmp(argv[1], "--rounds") == 0)
         rounds = QByteArray(argv[2]).toInt();
-    tst_ModelInterrupted test;
-    return QTest::qExec(&test, 1, argv);
+    return runTest<tst_ModelInterrupted, QGuiApplication>(1, argv);
 }
 static const TestProgram program("tst_ModelInterrupted", run);
 #include "tst_ModelInterrupted.moc"

@@ -25,6 +25,7 @@ static QThreadPool &writer()
     static auto *pool = [] {
         auto *made = new QThreadPool;
         made->setMaxThreadCount(1);
+        qAddPostRoutine(UserSetting::WaitForWriter); // the end of the process would interrupt it
         return made;
     }();
     return *pool;
