@@ -1,10 +1,15 @@
 #include "core/replies/J_Agent.h"
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "core/replies/J_Token.h"
+#include "core/replies/J_Unread.h"
 #include "core/replies/J_User.h"
 #include "platform/data/DateTime.h"
+#include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
 
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
 #include <QtTest>
 
 namespace {
@@ -17,10 +22,35 @@ struct Row {
 };
 REFLECT(Row)
 
+// Reads a response as a record, and writes the record as JSON.
+template<class Record> QByteArray copied(const QByteArray &json)
+{
+    const auto record = J_ServerResponseBase_Convert::ToV2<Record>(json);
+    return record ? JsonWriter::write(recordType<Record>(), &*record) : QByteArray();
+}
+
+// True if `all` has every member and entry of `some`, with the same value.
+bool contains(const QJsonValue &all, const QJsonValue &some)
+{
+    const QJsonObject members = some.toObject();
+    const QJsonArray entries = some.toArray();
+    for (const QString &name : members.keys()) {
+        if (!contains(all[name], members[name]))
+            return false;
+    }
+    for (int i = 0; i < entries.size(); ++i) {
+        if (!contains(all[i], entries[i]))
+            return false;
+    }
+    return some.isObject() ? all.isObject() : some.isArray() ? all.isArray() : all == some;
+}
+
 } // namespace
 
 class tst_Replies : public QObject {
     Q_OBJECT
+
+    using Copy = QByteArray (*)(const QByteArray &);
 
 private slots:
     void rowsAreReadPastTheirErrors()
@@ -39,6 +69,49 @@ private slots:
         QVERIFY(!J_ServerResponseBase_Convert::ToV2List<Row>(u"[{\"id\":1}"));
         QTest::ignoreMessage(QtInfoMsg, "expected a list, found object");
         QVERIFY(!J_ServerResponseBase_Convert::ToV2List<Row>(QByteArray("{\"error\":1}")));
+    }
+
+    void recordsThatTheAppDoesntRead_data()
+    {
+        QTest::addColumn<Copy>("copy");
+        QTest::addColumn<QByteArray>("json");
+        const auto row = [](const char *name, Copy copy, const char *json) {
+            QTest::newRow(name) << copy << QByteArray(json);
+        };
+        row("messages", copied<J_Messages>,
+            R"({"msgs":[{"pindex":3,"time":"2021-05-03T08:30:00","title":"漏水",
+            "attachments":[{"messageid":3,"path":"a.pdf"}]}]})");
+        row("messages as JSON", copied<J_Messages_J>, R"({"msgs":[{"any":1}]})");
+        row("attachments", copied<J_BuildingAttachments>,
+            R"({"atts":[{"relatedcategory":2,"filepath":"a"}]})");
+        row("tree", copied<J_BuildingAttachmentsTrees>,
+            R"({"tree":[{"id":1,"J_readonly":1,"removable_all":1}]})");
+        row("buildings", copied<J_BuildingInformations>, R"({"building":[{"latitude":25.04,"name":"A",
+            "buildingPrivilege0":{"user":7,"privilege":2}}]})");
+        row("maps", copied<J_MapFileInformations>, R"({"maps":[{"excel_ifc":"a","inheritby":4}]})");
+        row("maps, second form", copied<J_MapFileInformations2>,
+            R"({"values":[{"LastSync":"2021-05-03T08:30:00"}]})");
+        row("rebars", copied<J_Rebars>, R"({"rebars":[{"length":2.5,"letters":[0.5,1.5]}]})");
+        row("values as a list", copied<J_Values_J>, R"({"values":[{"any":1},{"any":2}]})");
+        row("values as JSON", copied<J_Values_J2>, R"({"values":{"any":[1]}})");
+        row("elements", copied<J_Elements>,
+            R"({"count":9,"this_count":1,"values":[{"guid":"g","MaterialIds":[5],
+            "LastModify":"2021-05-03T08:30:00","Propreties":[{"Name":"長度","ParameterGroup":-5}],
+            "Geometrys":[{"Volume":0.5,"BBMax":{"x":1,"y":2,"z":3},
+                          "Meshes":[{"Vertices":[{"x":1,"y":0,"z":0}],"UV":[{"u":0,"v":1}],"Indices":[0]}]}]}]})");
+        row("materials", copied<J_Materials>, R"({"values":[{"ID":5,"images":{"wall":"a.png"},
+            "props":[{"type":"t","name":"n","value":"v"}],"pq":{"P":{"x":1},"Q":{"z":2}}}]})");
+        row("users", copied<J_api_user>, R"({"user_id":[7],"account":["a"],"u_company_names":{"12":"A"}})");
+        row("members", copied<J_Members>, R"({"data":[{"user_id":"7","building_director_id":"8"}]})");
+        row("edge", copied<halvor_ui::vy_save::vy_Edge>, R"({"approximateLength":2,"Tessellate":[{"y":1}]})");
+    }
+    void recordsThatTheAppDoesntRead()
+    {
+        QFETCH(Copy, copy);
+        QFETCH(QByteArray, json);
+        const QByteArray written = copy(json);
+        QVERIFY2(contains(QJsonDocument::fromJson(written).object(), QJsonDocument::fromJson(json).object()),
+                 written);
     }
 
     void tokenStates()

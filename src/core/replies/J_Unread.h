@@ -3,128 +3,208 @@
 
 #include "core/replies/vy_save.h"
 
-#include <boost/json/value.hpp>
-
 struct J_Attachment {
-    int pindex, messageid;
-    QString path, note;
+    RECORD(J_Attachment)
+    FIELD(int, pindex);
+    FIELD(int, messageid);
+    FIELD(QString, path);
+    FIELD(QString, note);
 };
 
 struct J_Message {
-    int pindex, building, map, user;
-    DateTime time;
-    QString reply;
-    int type;
-    QString title, message;
-    QList<J_Attachment> attachments;
+    RECORD(J_Message)
+    FIELD(int, pindex);
+    FIELD(int, building);
+    FIELD(int, map);
+    FIELD(int, user);
+    FIELD(DateTime, time);
+    FIELD(QString, reply);
+    FIELD(int, type);
+    FIELD(QString, title);
+    FIELD(QString, message);
+    FIELD(QList<J_Attachment>, attachments);
 };
 
 struct J_Messages {
-    QList<J_Message> msgs;
+    RECORD(J_Messages)
+    FIELD(QList<J_Message>, msgs);
 };
 
 struct J_Messages_J {
-    QList<boost::json::value> msgs;
+    RECORD(J_Messages_J)
+    FIELD(QList<boost::json::value>, msgs);
 };
 
 struct J_BuildingAttachment {
-    int pindex, relatedbuilding, relatedcategory;
-    QString name, filepath;
+    RECORD(J_BuildingAttachment)
+    FIELD(int, pindex);
+    FIELD(int, relatedbuilding);
+    FIELD(int, relatedcategory);
+    FIELD(QString, name);
+    FIELD(QString, filepath);
 };
 
 struct J_BuildingAttachments {
-    QList<J_BuildingAttachment> atts;
+    RECORD(J_BuildingAttachments)
+    FIELD(QList<J_BuildingAttachment>, atts);
 };
 
 struct J_BuildingAttachmentsTree {
-    int id, root, lft, rgt, lvl, icon_type, active, selected, disabled;
-    QString name, icon;
-    int J_readonly, visible, collapsed, movable_u, movable_d, movable_l, movable_r, removable, removable_all;
+    RECORD(J_BuildingAttachmentsTree)
+    FIELD(int, id);
+    FIELD(int, root);
+    FIELD(int, lft);
+    FIELD(int, rgt);
+    FIELD(int, lvl);
+    FIELD(int, icon_type);
+    FIELD(int, active);
+    FIELD(int, selected);
+    FIELD(int, disabled);
+    FIELD(QString, name);
+    FIELD(QString, icon);
+    FIELD(int, J_readonly);
+    FIELD(int, visible);
+    FIELD(int, collapsed);
+    FIELD(int, movable_u);
+    FIELD(int, movable_d);
+    FIELD(int, movable_l);
+    FIELD(int, movable_r);
+    FIELD(int, removable);
+    FIELD(int, removable_all);
 };
 
 struct J_BuildingAttachmentsTrees {
-    QList<J_BuildingAttachmentsTree> tree;
+    RECORD(J_BuildingAttachmentsTrees)
+    FIELD(QList<J_BuildingAttachmentsTree>, tree);
 };
 
 struct J_buildingPrivilege {
-    int building, user, privilege;
+    RECORD(J_buildingPrivilege)
+    FIELD(int, building);
+    FIELD(int, user);
+    FIELD(int, privilege);
 };
 
 struct J_BuildingInformation {
-    int pindex;
-    double latitude, longitude;
-    QString name, picname;
-    int enable;
-    J_buildingPrivilege buildingPrivilege0;
+    RECORD(J_BuildingInformation)
+    FIELD(int, pindex);
+    FIELD(double, latitude);
+    FIELD(double, longitude);
+    FIELD(QString, name);
+    FIELD(QString, picname);
+    FIELD(int, enable);
+    FIELD(J_buildingPrivilege, buildingPrivilege0);
 };
 
 struct J_BuildingInformations {
-    QList<J_BuildingInformation> building;
+    RECORD(J_BuildingInformations)
+    FIELD(QList<J_BuildingInformation>, building);
 };
 
 struct J_MapFileInformation {
-    int pindex, relatedbuilding;
-    QString name, filename, excel_ifc, excel_user, excel_result, excel_temp, fileusage, extra;
-    int alive;
-    DateTime time;
-    int inheritby;
+    RECORD(J_MapFileInformation)
+    FIELD(int, pindex);
+    FIELD(int, relatedbuilding);
+    FIELD(QString, name);
+    FIELD(QString, filename);
+    FIELD(QString, excel_ifc);
+    FIELD(QString, excel_user);
+    FIELD(QString, excel_result);
+    FIELD(QString, excel_temp);
+    FIELD(QString, fileusage);
+    FIELD(QString, extra);
+    FIELD(int, alive);
+    FIELD(DateTime, time);
+    FIELD(int, inheritby);
 };
 
 struct J_MapFileInformations {
-    QList<J_MapFileInformation> maps;
+    RECORD(J_MapFileInformations)
+    FIELD(QList<J_MapFileInformation>, maps);
 };
 
 struct J_MapFileInformation2 {
+    RECORD(J_MapFileInformation2)
     static constexpr quint8 TablePos = 13;
-    int pindex, relatedbuilding;
-    QString Filename, extra;
-    DateTime LastSync;
+    FIELD(int, pindex);
+    FIELD(int, relatedbuilding);
+    FIELD(QString, Filename);
+    FIELD(QString, extra);
+    FIELD(DateTime, LastSync);
 };
 
 struct J_MapFileInformations2 {
-    QList<J_MapFileInformation2> values;
+    RECORD(J_MapFileInformations2)
+    FIELD(QList<J_MapFileInformation2>, values);
 };
 
 struct J_Rebar {
-    int rebar_diameter;
-    float length;
-    QString id;
-    int countL, countR;
-    QList<float> letters;
+    RECORD(J_Rebar)
+    FIELD(int, rebar_diameter);
+    FIELD(float, length);
+    FIELD(QString, id);
+    FIELD(int, countL);
+    FIELD(int, countR);
+    FIELD(QList<float>, letters);
 };
 
 struct J_Rebars {
-    QList<J_Rebar> rebars;
+    RECORD(J_Rebars)
+    FIELD(QList<J_Rebar>, rebars);
 };
 
 struct J_Values_J {
-    QList<boost::json::value> values;
+    RECORD(J_Values_J)
+    FIELD(QList<boost::json::value>, values);
 };
 
 struct J_Values_J2 {
-    boost::json::value values;
+    RECORD(J_Values_J2)
+    FIELD(boost::json::value, values);
 };
 
 struct J_Elements {
-    QList<halvor_ui::vy_save::vy_Element> values;
-    int count, this_count;
+    RECORD(J_Elements)
+    FIELD(QList<halvor_ui::vy_save::vy_Element>, values);
+    FIELD(int, count);
+    FIELD(int, this_count);
 };
 
 struct J_Materials {
-    QList<halvor_ui::vy_save::vy_Material> values;
+    RECORD(J_Materials)
+    FIELD(QList<halvor_ui::vy_save::vy_Material>, values);
 };
 
 struct J_api_user {
-    QList<int> user_id, company_id, u_company_allowed;
-    QList<QString> company_name, type, department_id, account, username, job, director_id, group_id,
-        group_name;
-    QList<QString> groups, licenses, date_logined, urnoid;
-    IntMap<QString> u_company_names;
+    RECORD(J_api_user)
+    FIELD(QList<int>, user_id);
+    FIELD(QList<int>, company_id);
+    FIELD(QList<int>, u_company_allowed);
+    FIELD(QList<QString>, company_name);
+    FIELD(QList<QString>, type);
+    FIELD(QList<QString>, department_id);
+    FIELD(QList<QString>, account);
+    FIELD(QList<QString>, username);
+    FIELD(QList<QString>, job);
+    FIELD(QList<QString>, director_id);
+    FIELD(QList<QString>, group_id);
+    FIELD(QList<QString>, group_name);
+    FIELD(QList<QString>, groups);
+    FIELD(QList<QString>, licenses);
+    FIELD(QList<QString>, date_logined);
+    FIELD(QList<QString>, urnoid);
+    FIELD(IntMap<QString>, u_company_names);
 };
 
 struct J_Members {
+    RECORD(J_Members)
     struct user_pair_building {
-        QString company_id, user_id, building_id, building_name, building_director_id;
+        RECORD(user_pair_building)
+        FIELD(QString, company_id);
+        FIELD(QString, user_id);
+        FIELD(QString, building_id);
+        FIELD(QString, building_name);
+        FIELD(QString, building_director_id);
     };
-    QList<user_pair_building> data;
+    FIELD(QList<user_pair_building>, data);
 };

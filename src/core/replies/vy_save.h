@@ -1,72 +1,109 @@
 // Building elements in the format of the model's export. The app doesn't use them.
 #pragma once
 
-#include "platform/data/DateTime.h"
-#include "platform/data/OrderedMap.h"
+#include "platform/data/Record.h"
 
-#include <QVector2D>
-#include <QVector3D>
-
-#include <optional>
+#include <memory>
 
 namespace halvor_ui::vy_save {
 
+struct vy_Vector {
+    RECORD(vy_Vector)
+    FIELD(float, x);
+    FIELD(float, y);
+    FIELD(float, z);
+};
+
+struct vy_Point {
+    RECORD(vy_Point)
+    FIELD(float, u);
+    FIELD(float, v);
+};
+
 struct vy_Proprety { // values of enumerations in the model
-    QString Name;
-    int BuiltInParameter = 0, ParameterGroup = 0, ParameterType = 0, UnitType = 0, DisplayUnitType = 0;
-    QString Value, Value_S;
+    RECORD(vy_Proprety)
+    FIELD(QString, Name);
+    FIELD(int, BuiltInParameter);
+    FIELD(int, ParameterGroup);
+    FIELD(int, ParameterType);
+    FIELD(int, UnitType);
+    FIELD(int, DisplayUnitType);
+    FIELD(QString, Value);
+    FIELD(QString, Value_S);
 };
 
 struct vy_Mesh {
-    QList<QVector3D> Vertices;
-    QList<QVector2D> UV;
-    QList<int> Indices;
-    QByteArray VectContents, UVContents;
-    QString Hash;
-    int GraphicsStyleId = 0, MaterialElementId = 0;
+    RECORD(vy_Mesh)
+    FIELD(QList<vy_Vector>, Vertices);
+    FIELD(QList<vy_Point>, UV);
+    FIELD(QList<int>, Indices);
+    FIELD(QByteArray, VectContents);
+    FIELD(QByteArray, UVContents);
+    FIELD(QString, Hash);
+    FIELD(int, GraphicsStyleId);
+    FIELD(int, MaterialElementId);
 };
 
 struct vy_GeometryObject {
-    double SurfaceArea = 0, Volume = 0;
-    QVector3D Centroid, BBMin, BBMax;
-    QList<vy_Mesh> Meshes;
-    int ViewLOD = 0, GraphicsStyleId = 0;
+    RECORD(vy_GeometryObject)
+    FIELD(double, SurfaceArea);
+    FIELD(double, Volume);
+    FIELD(vy_Vector, Centroid);
+    FIELD(vy_Vector, BBMin);
+    FIELD(vy_Vector, BBMax);
+    FIELD(QList<vy_Mesh>, Meshes);
+    FIELD(int, ViewLOD);
+    FIELD(int, GraphicsStyleId);
 };
 
 struct vy_Edge {
-    double approximateLength = 0;
-    QList<QVector3D> Tessellate;
+    RECORD(vy_Edge)
+    FIELD(double, approximateLength);
+    FIELD(QList<vy_Vector>, Tessellate);
 };
 
 struct vy_Element {
-    QString ID, guid, Name, UniqueId;
-    DateTime LastModify = DateTime::utcNow();
-    int relatedbuilding = 0;
-    QString Filename;
-    int LevelId = 0;
-    QString Category;
-    int CategoryID = 0;
-    QList<vy_Proprety> Propreties;
-    QList<vy_GeometryObject> Geometrys;
-    QList<int> MaterialIds, MaterialIds_P;
+    RECORD(vy_Element)
+    FIELD(QString, ID);
+    FIELD(QString, guid);
+    FIELD(QString, Name);
+    FIELD(QString, UniqueId);
+    FIELD_SET(DateTime, LastModify, DateTime::utcNow());
+    FIELD(int, relatedbuilding);
+    FIELD(QString, Filename);
+    FIELD(int, LevelId);
+    FIELD(QString, Category);
+    FIELD(int, CategoryID);
+    FIELD(QList<vy_Proprety>, Propreties);
+    FIELD(QList<vy_GeometryObject>, Geometrys);
+    FIELD(QList<int>, MaterialIds);
+    FIELD(QList<int>, MaterialIds_P);
 };
 
 struct vy_Material {
+    RECORD(vy_Material)
     struct prop {
-        QString type, name, value;
+        RECORD(prop)
+        FIELD(QString, type);
+        FIELD(QString, name);
+        FIELD(QString, value);
     };
     struct PQ {
-        QVector3D P, Q;
+        RECORD(PQ)
+        FIELD(vy_Vector, P);
+        FIELD(vy_Vector, Q);
     };
 
-    int ID = 0;
-    QString Name, UniqueId, color;
-    TextMap<QString> images;
-    QList<prop> props;
-    DateTime LastModify = DateTime::utcNow();
-    int relatedbuilding = 0;
-    QString Filename;
-    std::optional<PQ> pq;
+    FIELD(int, ID);
+    FIELD(QString, Name);
+    FIELD(QString, UniqueId);
+    FIELD(QString, color);
+    FIELD(TextMap<QString>, images);
+    FIELD(QList<prop>, props);
+    FIELD_SET(DateTime, LastModify, DateTime::utcNow());
+    FIELD(int, relatedbuilding);
+    FIELD(QString, Filename);
+    FIELD(std::shared_ptr<PQ>, pq);
 };
 
 struct vy_Category {};
