@@ -233,6 +233,7 @@ private slots:
         QTest::newRow("never downloaded") << "delete from DB_SyncMark" << false;
         QTest::newRow("the last download was interrupted")
             << count + "sync_time = '2027-01-05 08:00:01' where id = 4" << false;
+        QTest::newRow("rows may be missing") << "update DB_SyncMark set KeysDue = 1" << false;
     }
     void openingThePageClosesACountedBatchOnce()
     {
@@ -249,6 +250,9 @@ private slots:
         Community::complete(*database);
         database->Execute({"update DB_SyncMark set sync_time = '2027-01-05 08:00:00'"});
         database->Execute({"update DB_Consumable_Inventory_Record set inv_status = '正常'"});
+        static int batch =
+            100; // another one for each row, because the app remembers which ones it has closed
+        database->Execute({"update DB_Consumable_Inventory_Batch set id = ?", {++batch}});
         if (!change.isEmpty())
             database->Execute({change});
         const auto open = [] {

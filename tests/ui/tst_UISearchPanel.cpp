@@ -161,6 +161,20 @@ private slots:
         QCOMPARE(told.size(), 1);
     }
 
+    void theSystemsOfADeselectedClassAreDeselected()
+    {
+        classSystem = std::make_shared<UISearchPanel::ClassSystemMap>();
+        for (const int seq : {1, 2, 12, 21})
+            classSystem->insert(seq, true);
+        open({{"梯", cells({"東"})}});
+        pass(0.6);
+        tapText("機電");
+        QVERIFY(!seen("排水") && seen("照明"));
+        done();
+        QCOMPARE(told[0].Classes, QList<int>({2}));
+        QCOMPARE(told[0].Systems, QList<int>({21}));
+    }
+
     void aSheetClosedWhileItRisesKeepsEverything()
     {
         UISearchPanel::ConditionMap conditions;
