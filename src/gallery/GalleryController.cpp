@@ -1,10 +1,31 @@
 #include "gallery/GalleryController.h"
 
+#include "capture/CaptureTypes.h"
+#include "facilities/FacilitiesRoom.h"
 #include "gallery/frame/Exhibit.h"
+#include "gallery/pages/TestSpaceCreater.h"
 #include "platform/input/Button.h"
+#include "platform/input/Pointer.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/WelmarUtility.h"
 #include "ui/scaling/Simulator.h"
+#include "viewer/ViewerTypes.h"
+
+#include <QFont>
+#include <QGuiApplication>
+#include <QQuickWindow>
+
+void GalleryController::Enter()
+{
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
+    QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
+    registerViewerTypes();
+    registerCaptureTypes();
+    enterCapture();
+    enterFacilities();
+    Pointer::setMultiTouch(false); // as in the app
+    Templates::know<GalleryController, TestSpaceCreater>();
+}
 
 void GalleryController::onStart()
 {

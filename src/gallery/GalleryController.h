@@ -10,6 +10,7 @@ class GalleryController : public Component {
     Q_PROPERTY(Node *body MEMBER m_body)
 
 public:
+    static void Enter();         // registers all types that the pages need
     static inline QString First; // the page to open at the start; empty for the list
 
 protected:

@@ -1,23 +1,15 @@
 // Shows every widget in each of its states, for developers.
-#include "capture/CaptureTypes.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
-#include "facilities/FacilitiesRoom.h"
 #include "gallery/GalleryController.h"
-#include "gallery/pages/TestSpaceCreater.h"
 #include "platform/device/Screen.h"
-#include "platform/input/Pointer.h"
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
-#include "platform/tree/Templates.h"
 #include "ui/scaling/IOSDevices.h"
-#include "viewer/ViewerTypes.h"
 
 #include <QCommandLineParser>
-#include <QFont>
 #include <QGuiApplication>
-#include <QQuickWindow>
 #include <QTemporaryDir>
 
 int main(int argc, char **argv)
@@ -39,15 +31,8 @@ int main(int argc, char **argv)
 
     const QTemporaryDir data; // for photos
     SettingFile::LocalDataPath = data.path();
-    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     const QGuiApplication app(argc, argv);
-    QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerViewerTypes();
-    registerCaptureTypes();
-    enterCapture();
-    enterFacilities();
-    Pointer::setMultiTouch(false); // as in the app
-    Templates::know<GalleryController, TestSpaceCreater>();
+    GalleryController::Enter();
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
     IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));
     Translator::SetLang(options.value("language"));

@@ -14,10 +14,8 @@ RunningApp::RunningApp()
     // The app inherits this setting. Writing to a full disk, which fillDisk() simulates, then causes an error
     // and doesn't end the app.
     std::signal(SIGXFSZ, SIG_IGN);
-    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
-    m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
+    environment.insert("DISPLAY", m_display.name);
     environment.remove("QT_QPA_PLATFORM");
     // Sanitised builds need these exceptions for the web engine.
     environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
@@ -25,12 +23,7 @@ RunningApp::RunningApp()
     m_app.setProcessChannelMode(QProcess::MergedChannels);
 }
 
-RunningApp::~RunningApp()
-{
-    quit();
-    m_display.terminate();
-    m_display.waitForFinished(patience);
-}
+RunningApp::~RunningApp() { quit(); }
 
 void RunningApp::start(const QByteArray &deployment, const QString &screen)
 {

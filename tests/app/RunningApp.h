@@ -1,7 +1,8 @@
 #pragma once
 
+#include "VirtualDisplay.h"
+
 #include <QJsonObject>
-#include <QProcess>
 #include <QTemporaryDir>
 
 class QLocalSocket;
@@ -69,7 +70,7 @@ private:
     QJsonObject answer(const QJsonObject &request);
 
     QTemporaryDir m_folder;
-    QProcess m_display;
+    VirtualDisplay m_display;
     QProcess m_app;
     QByteArray m_output;
     std::unique_ptr<QLocalSocket> m_inspector;

@@ -16,7 +16,7 @@ struct Parameter {
     const char *names; // lines of "name=value"
 };
 
-const QList<Parameter> &pump()
+const QList<Parameter> &parametersOfAPump()
 {
     using Group = BuiltInParameterGroup;
     static const QList<Parameter> parameters{
@@ -55,7 +55,7 @@ void fill(const Part &part, int lines)
 {
     int number = 0;
     part->props.emplace();
-    for (const auto &[group, names] : pump()) {
+    for (const auto &[group, names] : parametersOfAPump()) {
         for (const QString &line : QString::fromUtf8(names).split('\n')) {
             if (++number > lines)
                 return;

@@ -1,3 +1,4 @@
+#include "bimkit/pages/ui_loop_page_ui_item_lable.h"
 #include "bimkit/pages/ui_loop_page_ui_item_lable_mode.h"
 #include "bimkit/pages/ui_loop_page_ui_item_num.h"
 #include "bimkit/pages/ui_msg_page.h"
@@ -16,6 +17,18 @@ EXHIBIT(KitList)
     list->OnClick_Child.add([parts](int record, ui_select_type *, ui_item_lable *) {
         Exhibit::told("OnClick_Child", record, int(parts->at(record).Select));
     });
+}
+
+EXHIBIT(KitTexts)
+{
+    using List = ui_loop_page_ui_item_lable;
+    auto *list = openKitPage<List>(page, "Texts, one of them selected");
+    const auto floors = std::make_shared<QList<List::Data>>();
+    for (int floor = 1; floor <= 30; ++floor)
+        *floors << List::Data{QString("%1F").arg(floor), QString("%1 戶").arg(floor % 4 + 2)};
+    list->Enable_SelectMode(2, "#DCE8F2");
+    list->AddChild(ui_item_lable::STYLE::Left_Right, floors);
+    list->OnClick_Child.add([](ui_item_lable *row) { Exhibit::told("OnClick_Child", row->ui_Headtext()); });
 }
 
 EXHIBIT(KitNumbers)

@@ -11,10 +11,10 @@
 #include "ui/viewerkit/bars/UIControllBar.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
-using Welmar::UI::UIPage;
+using FramePage = Welmar::UI::UIPage;
 
 // One row of each kind.
-static void addTrade(UIPage *scroll, const QString &trade)
+static void addTrade(FramePage *scroll, const QString &trade)
 {
     const Sprite icon = Exhibit::icon("New_資產設備");
     QImage photo(600, 300, QImage::Format_RGB32);
@@ -39,7 +39,7 @@ static void addTrade(UIPage *scroll, const QString &trade)
         scroll->AddItem(row);
 }
 
-static void show(UIPage *scroll, const QString &content, const QStringList &trades)
+static void show(FramePage *scroll, const QString &content, const QStringList &trades)
 {
     scroll->SetContent(content);
     if (!scroll->SR()->content()->children().isEmpty())
@@ -52,7 +52,7 @@ EXHIBIT(ScrollPage)
 {
     Node *ground = page.ground("pull to refresh", 620);
     ground->component<LayoutGroup>()->remove();
-    auto *scroll = UIUtility::Load<UIPage>();
+    auto *scroll = UIUtility::Load<FramePage>();
     scroll->node()->setParentNode(ground);
     scroll->SetSpacing(1);
     scroll->SetSupportControllBar(true);

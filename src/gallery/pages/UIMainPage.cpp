@@ -12,10 +12,10 @@
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
-using Welmar::UI::UIPage;
-using Welmar::UI::UIToolbarItemLabel;
+using FramePage = Welmar::UI::UIPage;
+using FrameTab = Welmar::UI::UIToolbarItemLabel;
 using BottomFade = UIControllBottom::FadeEnum;
-using PageFade = UIPage::FadeEnum;
+using PageFade = FramePage::FadeEnum;
 
 namespace {
 
@@ -23,9 +23,9 @@ const QStringList trades{"建築", "結構", "裝修", "景觀", "工地", "管�
 const QStringList inspections{"柱牆鋼筋查驗", "柱鋼筋履歷", "牆鋼筋履歷",
                               "梁版鋼筋查驗", "梁鋼筋履歷", "版鋼筋履歷"};
 
-UIToolbarItemLabel *makeTab(const QString &name, const IUIToggle::Group &group)
+FrameTab *makeTab(const QString &name, const IUIToggle::Group &group)
 {
-    auto *tab = UIUtility::Load<UIToolbarItemLabel>();
+    auto *tab = UIUtility::Load<FrameTab>();
     tab->SetText(Translator::Translate("[[" + name + "]]"));
     tab->SetNormalSP(Exhibit::icon("New_" + name));
     tab->SetUIToggleGroup(group);
@@ -96,9 +96,9 @@ class SampleApp : public Component {
                          "edit");
     }
 
-    UIPage *makePage(int barRows)
+    FramePage *makePage(int barRows)
     {
-        auto *page = UIUtility::Load<UIPage>();
+        auto *page = UIUtility::Load<FramePage>();
         main()->AddUIPage(page);
         page->SetSpacing(1);
         page->ControllBarRow = barRows;
@@ -214,7 +214,7 @@ class SampleApp : public Component {
 
     UIMain *main() const { return node()->component<UIMain>(); }
 
-    UIPage *m_list = nullptr, *m_detail = nullptr;
+    FramePage *m_list = nullptr, *m_detail = nullptr;
     UIControllBTN *m_save = nullptr;
     QString m_tab, m_trade, m_keyword;
     bool m_ticked = false;
@@ -236,7 +236,7 @@ EXHIBIT(UIMain_Hor)
     main->node()->setParentNode(openCanvas(page));
     const auto tabs = std::make_shared<Welmar::UI::UIToggleGroup>();
     for (const char *name : {"資產設備", "財產", "耗材"}) {
-        auto *list = UIUtility::Load<UIPage>();
+        auto *list = UIUtility::Load<FramePage>();
         list->SetSpacing(1);
         for (const QString &trade : trades)
             list->AddItem(
@@ -244,16 +244,16 @@ EXHIBIT(UIMain_Hor)
         list->node()->setActive(tabs->Toggles().isEmpty());
         main->AddUIPage(list);
 
-        UIToolbarItemLabel *tab = makeTab(name, tabs);
+        FrameTab *tab = makeTab(name, tabs);
         tab->SetIsOn(tabs->Toggles().size() == 1);
         tab->Data = QVariant::fromValue(list);
         main->AddToolbarItem(tab);
     }
     tabs->OnChanged = [](const auto &on, const auto &off) {
         for (const IUIToggle *tab : off) {
-            if (auto *list = tab->Data.template value<UIPage *>(); list->node()->active())
+            if (auto *list = tab->Data.template value<FramePage *>(); list->node()->active())
                 list->SetFade(PageFade::FadeOutWithoutMove);
         }
-        on.first()->Data.template value<UIPage *>()->SetFade(PageFade::FadeInWithoutMove);
+        on.first()->Data.template value<FramePage *>()->SetFade(PageFade::FadeInWithoutMove);
     };
 }

@@ -41,7 +41,7 @@ static std::shared_ptr<UISearchPanel::ClassSystemMap> categories()
 EXHIBIT(UISearchPanel)
 {
     static const auto classSystem = categories();
-    static const UISearchPanel::ConditionMap conditions{
+    const UISearchPanel::ConditionMap conditions{
         {"座落"_text + ' ' + "棟別"_text, UISearchPicker::CellsOf({"A棟", "B棟"})},
         {"座落"_text + ' ' + "樓層"_text,
          UISearchPicker::CellsOf({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},

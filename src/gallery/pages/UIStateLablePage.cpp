@@ -6,7 +6,7 @@
 
 using TessaroUI::UIBox;
 
-static const auto changed = [](bool on) { Exhibit::told("OnValueChanged", on); };
+static const auto switched = [](bool on) { Exhibit::told("OnValueChanged", on); };
 
 static UIStateLable *show(Exhibit &page, const QString &caption, const UIStateLable::Arguments &arguments,
                           float height = UIBox::Height255)
@@ -22,9 +22,9 @@ static UIStateLable *show(Exhibit &page, const QString &caption, const UIStateLa
 EXHIBIT(UIStateLable)
 {
     const QuickViews states{{"異常:1", "#FF0000"}, {"正常:4", "#5CB85C"}, {"已修繕或處分:1", "#B365A3"}};
-    show(page, "SetStatus 0", {"揚水泵浦", {{"設備數量:6", "#FF8000"}}, changed});
-    show(page, "SetStatus 1", {"消防栓箱", states, changed})->SetStatus(TickBox::Minus);
-    show(page, "SetStatus 2, low strip", {"全選 (12)", {}, changed}, UIBox::Height163)
+    show(page, "SetStatus 0", {"揚水泵浦", {{"設備數量:6", "#FF8000"}}, switched});
+    show(page, "SetStatus 1", {"消防栓箱", states, switched})->SetStatus(TickBox::Minus);
+    show(page, "SetStatus 2, low strip", {"全選 (12)", {}, switched}, UIBox::Height163)
         ->SetStatus(TickBox::Tick);
     show(page, "without OnValueChanged", {"低壓配電盤", {{"待巡檢:3", "#FF8000"}}});
     show(page, "text only", {"已養護項目"});
@@ -38,7 +38,7 @@ EXHIBIT(CheckList)
     const auto rows = std::make_shared<QList<Ref<UISelector2>>>();
     auto *head =
         show(page, "ticking rows and their head", {"揚水泵浦", {{"設備數量:3", "#FF8000"}}, [=](bool on) {
-                                                       changed(on);
+                                                       switched(on);
                                                        for (int i = 0; i < items->size(); ++i) {
                                                            items->at(i)->IsOn = on;
                                                            items->at(i)->MinusMode = false;

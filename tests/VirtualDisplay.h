@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QProcess>
+
+// A display in memory, with OpenGL, which Qt's "offscreen" platform lacks.
+class VirtualDisplay {
+public:
+    VirtualDisplay()
+    {
+        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
+        m_server.waitForReadyRead();
+        name = ':' + m_server.readLine().trimmed();
+    }
+    ~VirtualDisplay()
+    {
+        m_server.terminate();
+        m_server.waitForFinished();
+    }
+
+    QByteArray name; // for the environment variable DISPLAY
+
+private:
+    QProcess m_server;
+};
