@@ -172,7 +172,7 @@ private slots:
         QCOMPARE(lettersBeside("ERROR_CODE_0x00FF31_OVERLOAD"), whole); // it is broken
     }
 
-    void labelsAndValuesShareTheirRoom()
+    void aValueNeverMakesItsLabelSmaller()
     {
         const auto letters = [this](const QString &label, const QString &value) {
             const auto *row = UITextTextXL::Load({.Left = label, .Right = value});
@@ -185,11 +185,14 @@ private slots:
             row->node()->destroyNow();
             return found;
         };
-        const auto [whole, alike] = letters("Name", "陳志豪");
-        QCOMPARE(alike, whole);
-        const auto [label, value] = letters("Responsibilities", "0932-118-506");
-        QVERIFY(label < whole && value < whole);
-        QVERIFY(std::abs(label - value) < 2);
+        for (const char *label : {"補充規格資訊", "Specification", "Responsibilities"}) {
+            const auto [whole, alike] = letters(label, "1");
+            for (const char *word : {"0932-118-506", "ERROR_CODE_0x00FF31_OVERLOAD"}) {
+                const auto [beside, value] = letters(label, word);
+                QCOMPARE(beside, whole);
+                QVERIFY(value >= alike * 3 / 4);
+            }
+        }
     }
 
     void daysStayWhole()

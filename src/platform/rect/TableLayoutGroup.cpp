@@ -47,9 +47,8 @@ static double widestWord(const QList<Node *> &labels)
     return widest;
 }
 
-// Returns how much of `width` a label can take without breaking a word of its value. If there is too little
-// room for the longest words of both, they share it in proportion. `word` caches the longest word of all
-// labels.
+// Returns how much of `width` a label can take without breaking a word of its value. The longest word of all
+// labels, which `word` caches, always keeps its room.
 static double besideValue(Node *cell, double width, double room, const QList<Node *> &labels, double &word)
 {
     Node *row = cell->parentNode();
@@ -64,10 +63,9 @@ static double besideValue(Node *cell, double width, double room, const QList<Nod
                             Layout::wish(cell, Axis::X, Wish::Minimum);
         if (width + value->widestLine() <= both)
             break;
-        const double needed = value->widestWord();
         if (word == 0)
             word = widestWord(labels);
-        return std::min(width, std::max(both - needed, both * word / (word + needed)));
+        return std::min(width, std::max(both - value->widestWord(), word));
     }
     return width;
 }
