@@ -14,7 +14,7 @@ class tst_FacilityCell : public QObject {
     Q_OBJECT
 
 private slots:
-    void itsValuesAreWholeAndOfOneSize()
+    void itsPhotoAndValuesAreWhole()
     {
         registerCaptureTypes();
         Clock::stepByHand(true);
@@ -31,6 +31,8 @@ private slots:
                                    .Text2 = {"Location", "A棟/B2/機房/西梯"},
                                    .Text3 = {"Position", "中央"}}));
         Clock::step();
+        const Node *photo = cell->node()->child("Body")->child("Avatar");
+        QVERIFY(photo->width() > photo->height() * 0.9); // not a narrow strip
         std::set<int> sizes;
         for (const Node *row : cell->node()->child("Body")->child("Lines")->children()) {
             const Node *value = row->child("Value");

@@ -84,6 +84,7 @@ private slots:
         QVERIFY(letters(words) > letters(lines->child("Date")) * 0.45);
         QVERIFY(Graphics::label(words)->widestWord() <= words->width() + 1);
         QVERIFY(place(well).height() > place(cell->node()).height() / 5);
+        QVERIFY(place(well).width() > place(well).height() * 0.9); // not a narrow strip
         grid->node()->destroyNow();
     }
 };

@@ -65,8 +65,8 @@ Node {
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
         }
     }
-    // With a larger text size, this part gets higher. The photo keeps its width, which leaves more room for
-    // the texts.
+    // With a larger text size, this part gets higher. The photo keeps its size, which leaves more room for the
+    // texts.
     Node {
         name: "Body"
         raycastTarget: false
@@ -76,8 +76,8 @@ Node {
         PhotoWell {
             id: photo
             name: "Avatar"
-            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-            Hippo { width: 104; _posX: false; fixScale: true; global_FixScale: false }
+            anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
+            Hippo { width: 104; height: 110; _posX: false; fixScale: true; global_FixScale: false }
             Hippo { posX: 16; global_FixScale: false }
         }
         Node {

@@ -51,7 +51,8 @@ Node {
             name: "Well"
             folder: "/Repair"
             signAt: cell.isLow ? "0.5,0.5" : "0.88,0.5" // the placeholder of the photo is beside the state
-            LayoutElement { preferredWidth: 0; flexibleWidth: 0.32; preferredHeight: 0; flexibleHeight: 1 }
+            // Beside the texts, the photo has the proportions of those in other lists.
+            LayoutElement { preferredWidth: 0; flexibleWidth: 0.32; preferredHeight: cell.isLow ? well.width * 110 / 104 : 0; flexibleHeight: cell.isLow ? 0 : 1 }
 
             Node {
                 name: "Corner"
