@@ -23,7 +23,7 @@ public:
           m_others(m_company, m_ledger, m_rows, {"offline", "twins", "stock"}, seed + 1),
           m_user(m_ledger, m_saved, m_rows, DeviceUser::Alone, seed + 2), m_losesResponses(seed % 2)
     {
-        // Some values are only recognised by the time in the response.
+        // Some values are only recognised with the response.
         m_company.setHabits({.encodesPhotos = !m_losesResponses && m_dice.roll(2),
                              .dropsBlanks = m_dice.roll(2) == 0,
                              .knowsEmoji = m_losesResponses || m_dice.roll(2),

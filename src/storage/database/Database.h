@@ -83,8 +83,9 @@ public:
     // Saves a record, in one transaction. It goes into the outbox, and also into its table if that has the
     // row. Records that only exist on this device (LocalTable) go directly into their table. All changes must
     // be saved with this function, PutEdit() or PutStep().
-    // An edit only changes the columns that differ from the row on this device. `touched` are columns that it
-    // also sets if they don't differ, because the server's row may already contain something else.
+    // An edit only changes the columns that differ from the row on this device, and those in `touched`,
+    // because the server's row may already contain something else. Confirmed columns then only replace some
+    // values.
     template<class Record> int PutItem(Record &record, const QStringList &touched = {})
     {
         return PutItem(recordType<Record>(), &record, record.UUID, touched);

@@ -10,7 +10,7 @@ struct Merging {
     // Applies the change from `before` to `mine` to `theirs`. A column that others haven't changed gets the
     // value of `mine`, whatever it contains. If others have changed it, columns with several parts, such as
     // photos by their places, are merged part by part. Columns in `touched` count as changed by the user even
-    // if they have their old value again, except for Confirmed ones. If `before` is null, all columns do.
+    // if they have their old value again: see also Confirmed. If `before` is null, all columns do.
     static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
                                         const void *theirs, const QStringList &touched = {});
 
