@@ -1,6 +1,7 @@
 #include "core/net/FileUploader.h"
 
 #include "core/net/TexDownloader.h"
+#include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/WholeFile.h"
@@ -69,6 +70,23 @@ private slots:
         uploader.URL = m_server.address() + "upload.php";
         run(uploader.Request());
         QVERIFY(!uploader.Success && m_seen.isEmpty());
+    }
+
+    void bytesFromTheComponentLibrary()
+    {
+        const QString deployment = m_folder.filePath("deployment.json");
+        QVERIFY(WholeFile::write(deployment, "{\"portal\":\"" + m_server.address().toUtf8() + "\"}"));
+        QVERIFY(Deployment::Load(deployment).isNull());
+        TexDownloader downloader("texture");
+        run(downloader.Request());
+        QCOMPARE(downloader.DataOut, "done");
+        QCOMPARE(downloader.Errcode, 0);
+        QVERIFY(m_seen.value(0).startsWith("/clib/v2/texture"));
+
+        m_server.misbehave({.path = "texture", .status = 500});
+        TexDownloader refused("texture");
+        run(refused.Request());
+        QVERIFY(refused.DataOut.isEmpty() && refused.Errcode != 0);
     }
 
 private:

@@ -15,6 +15,9 @@
 #include "ui/scaling/SafeArea.h"
 #include "ui/scaling/Setting.h"
 #include "ui/scaling/Simulator.h"
+#include "ui/scaling/Snake.h"
+#include "ui/widgets/FixSize_LeftPanel.h"
+#include "ui/widgets/FixSize_Viewport.h"
 
 #include <QTest>
 
@@ -201,6 +204,24 @@ Node {
         element->Set({.MinWidth = 6, .PreferredHeight = 20});
         QCOMPARE(element->preferredHeight(), 120.0);
         QCOMPARE(element->Get(LayoutElement_Multiresolution::GetEnum::m_MinWidthFIX), 6.f);
+    }
+
+    void roomForTheToolbar()
+    {
+        Hippo *panel = sized({0, 0}, {1, 1}), *page = sized({0, 0}, {1, 1});
+        page->Set({.Left = 5, .Right = 5, .Top = 5});
+        panel->node()->add<FixSize_LeftPanel>()->OnOrientationChanged();
+        page->node()->add<FixSize_Viewport>()->OnOrientationChanged();
+        QCOMPARE(place(panel), QRectF(0, 0, 1000, 600 - 156));
+        QCOMPARE(place(page), QRectF(0, 0, 1000, 600 - 156));
+    }
+
+    void scalesInPoints()
+    {
+        auto *snake = Node::create("Scaled")->add<Snake>();
+        snake->Scale = {1, 2, 0.5f};
+        snake->Redraw();
+        QCOMPARE(snake->node()->localScale(), QVector3D(3, 6, 1.5f));
     }
 
     void canvasScalersFollowTheDensity()
