@@ -101,7 +101,7 @@ class tst_Viewer : public QObject {
             for (const auto &[guid, part] : buildings.model().parts) {
                 const Shape::Box box = part.box();
                 if (part.category == Builder::Walls && box.low.y() > elevation - 1 &&
-                    box.high.y() < elevation + 4)
+                    box.high.y() < elevation + 4.5)
                     walls << QString::fromStdString(guid);
             }
         });
@@ -150,9 +150,15 @@ private slots:
         QVERIFY(isSeen("2D", "2F"));
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "3F")); // the level that only contains pipes is left out
+        const auto wall = [this] { return wallsOn(eye()[1].toDouble() - 20).value(0); };
+        QString above = wall();
         for (const char *floor : {"2F", "1F", "B1"}) {
             tapNode("Carousel/Floor/Down");
             QVERIFY(isSeen("2D", floor));
+            const QString here = wall();
+            QVERIFY2(seen(here)["shown"].isString(), floor);
+            QVERIFY2(seen(above)["shown"].isNull(), floor); // belongs to the next floor
+            above = here;
         }
     }
 
