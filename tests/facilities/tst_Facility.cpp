@@ -7,6 +7,7 @@
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Maintenance_Link.h"
 #include "storage/records/DB_Inventory_Check.h"
@@ -18,6 +19,7 @@
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 // The page of a facility with records of every kind. The test replaces the views of other rooms.
@@ -227,6 +229,19 @@ private slots:
         pass(0.5);
         RecordViews::InModel = nullptr;
         RecordViews::ShowInModel = nullptr;
+    }
+
+    void quickViewOfAnAsset()
+    {
+        DB_Asset asset;
+        asset.id = 4;
+        asset.UUID = "4";
+        Community::store<DB_Asset>({asset});
+        RecordViews::Asset(nullptr, inter_DB_Asset::GetById(4), true);
+        pass(0.5);
+        QVERIFY(seen("設備名稱") && seen("設備資訊"));
+        QuickView::FadeOut();
+        pass(0.5);
     }
 
     void propertiesWithoutAValueAreLeftOut()

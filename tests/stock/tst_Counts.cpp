@@ -4,6 +4,7 @@
 #include "capture/CaptureTypes.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/RecordViews.h"
 #include "stock/PageAssetStocktaking.h"
 #include "stock/PageConsumableStocktaking.h"
 #include "stock/PageStocktaking.h"
@@ -271,6 +272,20 @@ private slots:
             open();
             QVERIFY(database->GetNewDataItems<Batch>().isEmpty());
         }
+        Stage::close();
+    }
+
+    void quickViewOfAConsumable()
+    {
+        Community community;
+        registerCaptureTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        storeThings({{1, "soap"}});
+        RecordViews::Consumable(nullptr, inter_DB_Consumable::GetById(1), true);
+        pass(0.5);
+        QVERIFY(seen("耗材名稱") && seen("耗材資訊"));
         Stage::close();
     }
 
