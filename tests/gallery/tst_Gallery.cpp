@@ -12,6 +12,9 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
+// Keeps the graphics driver loaded. Otherwise the memory that it still uses would look like a leak.
+extern "C" int dlclose(void *) noexcept { return 0; }
+
 // Opens and draws every page of the gallery. A warning by Qt or QML is an error.
 class tst_Gallery : public QObject {
     Q_OBJECT

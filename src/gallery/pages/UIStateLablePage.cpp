@@ -45,7 +45,7 @@ EXHIBIT(CheckList)
                                                            rows->at(i)->UpdateData(items->at(i));
                                                        }
                                                    }});
-    const auto count = [=](bool) {
+    const auto count = [head, items = items.get()](bool) { // the head owns the items
         const auto ticked = std::ranges::count_if(*items, [](const auto &item) { return item->IsOn; });
         head->SetStatus(TickBox::of(ticked, items->size()));
     };
