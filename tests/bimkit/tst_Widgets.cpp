@@ -1,5 +1,6 @@
 #include "KitStage.h"
 #include "bimkit/kit/uHelper.h"
+#include "bimkit/pages/ui_group_fold.h"
 #include "bimkit/pages/ui_group_lable.h"
 #include "bimkit/panel/ui_icon_base.h"
 #include "bimkit/pictures/ui_camera_shot.h"
@@ -273,6 +274,23 @@ private slots:
         QCOMPARE(places(), all);
         bar->SetStyle(ui_panel_bottom::STYLE::AlignedRight);
         QCOMPARE(places(), QList<double>({-5, -75, -145}));
+    }
+
+    void aFoldGroupHidesItsRows()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *group = KitStage::make<ui_group_fold>("group");
+        QVERIFY(page->AddChild(group));
+        auto *row = KitStage::make<ui_item_lable>("row");
+        QVERIFY(group->AddChild(row));
+        for (const bool open : {false, true}) {
+            group->SetIsOpen(open);
+            QCOMPARE(row->node()->activeInHierarchy(), open);
+        }
+        QVERIFY(group->DestroyChild("row"));
+        pass(0.5);
+        QVERIFY(!ui_bim::Find("row"));
     }
 
     void aLittleTextIsTappedOnItsLetters()

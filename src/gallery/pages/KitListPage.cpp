@@ -26,7 +26,7 @@ EXHIBIT(KitTexts)
     const auto floors = std::make_shared<QList<List::Data>>();
     for (int floor = 1; floor <= 30; ++floor)
         *floors << List::Data{QString("%1F").arg(floor), QString("%1 戶").arg(floor % 4 + 2)};
-    list->Enable_SelectMode(2, "#DCE8F2");
+    list->Enable_SelectMode(2, "#1F6F8B");
     list->AddChild(ui_item_lable::STYLE::Left_Right, floors);
     list->OnClick_Child.add([](ui_item_lable *row) { Exhibit::told("OnClick_Child", row->ui_Headtext()); });
 }
