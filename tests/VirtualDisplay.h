@@ -2,11 +2,15 @@
 
 #include <QProcess>
 
+#include <csignal>
+#include <sys/prctl.h>
+
 // A display in memory, with OpenGL, which Qt's "offscreen" platform lacks.
 class VirtualDisplay {
 public:
     VirtualDisplay()
     {
+        m_server.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); }); // if the test crashes
         m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
         m_server.waitForReadyRead();
         name = ':' + m_server.readLine().trimmed();
