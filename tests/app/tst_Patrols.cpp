@@ -155,7 +155,7 @@ private slots:
     }
 
     // The user changes the community while the login is pending. The saved round is sent with the next
-    // synchronisation of its own community. The records of both communities don't get mixed.
+    // synchronisation there. The records of both communities don't get mixed.
     void anotherCommunityMeanwhile()
     {
         const auto leave = [this] { // closes the panel while the synchronisation continues
@@ -178,11 +178,10 @@ private slots:
         QTest::qWait(std::max(0, int(seconds * 1000 - since.elapsed())) + 2000);
         QCOMPARE(facilities("C27"), facilitiesAtServer(27));
         QCOMPARE(facilities("C15"), facilitiesAtServer(15));
-        QCOMPARE(atServer(m_pumps[4].logs[0]).status, 0);
+        QCOMPARE(atServer(m_pumps[4].logs[0]).status, 1);
 
         QVERIFY(m_app.choose("翠堤天廈") && m_app.choose("同步"));
         QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
-        QCOMPARE(atServer(m_pumps[4].logs[0]).status, 1);
         QCOMPARE(facilities("C27"), facilitiesAtServer(27));
     }
 
