@@ -121,11 +121,11 @@ private slots:
         QFETCH(QString, column);
         QFETCH(QStringList, versions);
         QFETCH(QString, theirs);
-        QList<Merging::Sent> edits;
+        QList<Merging::AcceptedEdit> edits;
         for (qsizetype i = 1; i < versions.size(); ++i)
             edits.append({rowWith(column, versions[i - 1]), rowWith(column, versions[i])});
         const auto row = rowWith(column, theirs);
-        const Merging::Lost lost = Merging::lost(type, edits, row.get());
+        const Merging::Overwritten lost = Merging::overwritten(type, edits, row.get());
         const auto restored = Merging::merged(type, lost.before.get(), lost.mine.get(), row.get());
         QTEST(valueIn(column, restored.get()), "restored");
         QCOMPARE(lost.columns.isEmpty(), valueIn(column, restored.get()) == theirs);
@@ -135,7 +135,7 @@ private slots:
     void oldValueThatWasSent()
     {
         const auto before = rowWith("plain", "a"), sent = rowWith("plain", "b");
-        QCOMPARE(Merging::lost(type, {{before, sent}, {before, before}}, before.get()).columns,
+        QCOMPARE(Merging::overwritten(type, {{before, sent}, {before, before}}, before.get()).columns,
                  QStringList());
     }
 
@@ -158,7 +158,7 @@ private slots:
         const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
         row->time = DateTime(2027, 1, 5, 8);
         sent->time = row->time.addSeconds(0.5);
-        QCOMPARE(Merging::lost(type, {{row, sent}}, row.get()).columns, QStringList());
+        QCOMPARE(Merging::overwritten(type, {{row, sent}}, row.get()).columns, QStringList());
     }
 
     void partsOfAColumn_data()
@@ -208,12 +208,12 @@ private slots:
         QTEST(JsonParts::merged(before, mine, theirs), "merged");
     }
 
-    void withoutWaiting()
+    void withoutUnplaced()
     {
         const QString waiting = R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})";
-        const auto placed = Merging::withoutWaiting(type, rowWith("list", waiting).get());
+        const auto placed = Merging::withoutUnplaced(type, rowWith("list", waiting).get());
         QCOMPARE(valueIn("list", placed.get()), R"({"pic1":"a","pic2":"b","pic3":"c"})");
-        QVERIFY(!Merging::withoutWaiting(type, placed.get()));
+        QVERIFY(!Merging::withoutUnplaced(type, placed.get()));
     }
 };
 

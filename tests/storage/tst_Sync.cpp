@@ -209,6 +209,32 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    void aPhotoAddedWhileAnotherIsSent()
+    {
+        TestDevice::synchronise();
+        DB_Maintenance_Record record;
+        record.comid = 27;
+        record.equip_seq = repair()->GetItems<DB_Facility>()[3]->seq;
+        record.c_date = DateTime(2026, 12, 23, 8);
+        DB_Maintenance_Record::MainteanceImg first, second;
+        first.name = photo("first");
+        second.name = photo("second");
+        record.SetPics({first});
+        db_inter::Save(record);
+        m_company->misbehave({.path = "api-upload-maintain", .times = 1, .delay = 0.2});
+        m_company->forget();
+        const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+        TestDevice::runUntil([&] { return !m_company->paths().filter("api-upload-maintain").isEmpty(); });
+        record.SetPics({first, second});
+        db_inter::Save(record);
+        TestDevice::runUntil([&] { return !running.running(); });
+        QCOMPARE(m_company->photos().sent().size(), 2);
+        const auto arrived = m_company->tables().all<DB_Maintenance_Record>(27).last().GetPics();
+        QCOMPARE(arrived.size(), 2);
+        for (const auto &image : arrived)
+            QVERIFY(m_company->photos().sent().contains("rsc/uploads/maintain-log/" + image.name));
+    }
+
     // A page saves a new record again without the key that the server has assigned.
     void savedAgainWithoutItsKey_data()
     {

@@ -83,7 +83,7 @@ void Process::startProcessing()
                        self->m.R->Reload(); // others may have changed the report meanwhile
                        const DB_Rsc_Post &now = *self->m.R->Rsc_Post;
                        if (now.f_statusE() != Status::新件)
-                           return self->giveWay(now.Overtaken(&now, *DB_TableBase_rsc::I()));
+                           return self->showOvertaken(now.Overtaken(&now, *DB_TableBase_rsc::I()));
                        const auto change = [&] {
                            DB_Rsc_Post post = *self->m.R->Rsc_Post; // a copy, as others may have deleted it
                            post.Set_f_statusE(Status::執行);

@@ -89,7 +89,7 @@ void Process::save(const QString &text, const std::function<void()> &change, con
     showState();
 }
 
-void Process::giveWay(const QString &text)
+void Process::showOvertaken(const QString &text)
 {
     Colleagues::tell(text);
     m.R->Reload();

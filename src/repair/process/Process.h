@@ -64,7 +64,7 @@ private:
                                    const NoData::Tables &Of, const Click &open);
     void addPlatform(SubPage &page);
     // Shows `text`, which tells the user that others have already changed the report, and updates the tab.
-    void giveWay(const QString &text);
+    void showOvertaken(const QString &text);
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;

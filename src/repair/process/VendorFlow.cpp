@@ -114,7 +114,7 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
     step.progress = int(to);
     // While the dialog was open, the work may have been assigned to another company.
     if (!now || now->progress != int(from))
-        return giveWay(step.Overtaken(now.get(), *DB_TableBase_rsc::I()));
+        return showOvertaken(step.Overtaken(now.get(), *DB_TableBase_rsc::I()));
     const auto others = [&] {
         DB_Rsc_Post post = *m.R->Rsc_Post;      // a copy, as others may have deleted it
         if (post.f_statusE() != Status::結案) { // a report that the manager has closed stays closed

@@ -2,7 +2,7 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// An edit that the server has accepted, but that others may still overwrite: see SentEdits.
+// An edit that the server has accepted, but that others may still overwrite: see AcceptedEdits.
 struct DB_SentEdit : DB_TableBase {
     RECORD(DB_SentEdit, DB_TableBase)
     MARKERS(OldestFirst{});

@@ -28,14 +28,14 @@ Database::Schemes Outbox::owners(const RecordType &type)
     return owners;
 }
 
-bool Outbox::isLost(const RecordType &type, const void *record) const
+bool Outbox::isDeletedByOthers(const RecordType &type, const void *record) const
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    return (!key.isEmpty() && isGone(type, key)) || hasLostOwner(type, record);
+    return (!key.isEmpty() && isGone(type, key)) || hasDeletedOwner(type, record);
 }
 
-bool Outbox::hasLostOwner(const RecordType &type, const void *record) const
+bool Outbox::hasDeletedOwner(const RecordType &type, const void *record) const
 {
     return std::ranges::any_of(type.fields, [&](const FieldInfo &column) {
         const auto *part = column.marker<TableMarkers::PartOf>();
@@ -58,7 +58,7 @@ bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
     const QString &UUID = type.field(u"UUID")->value<QString>(row.get());
     const auto changes = this->changes(UUID);
     const auto theirs = changes ? rowBefore(*changes, type) : find(UUID) ? nullptr : row;
-    return theirs && (Columns::isDeleted(type, theirs.get()) || hasLostOwner(type, theirs.get()));
+    return theirs && (Columns::isDeleted(type, theirs.get()) || hasDeletedOwner(type, theirs.get()));
 }
 
 // What is known about an entry that this version of the app can't read.
@@ -76,12 +76,12 @@ bool Outbox::block(const RecordType &type, const DB_NewData &entry)
 {
     const auto *thing = type.marker<ISubject>();
     const auto record = entry.Record(type);
-    const bool isBlocked = !record || isLost(type, record.get());
+    const bool isBlocked = !record || isDeletedByOthers(type, record.get());
     Transaction together(m_database.connection());
     if (!isBlocked)
         m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry.UUID2}});
     else if (record)
-        blockLost(type, entry, record.get());
+        blockDeleted(type, entry, record.get());
     else if (state(entry) != State::Blocked) // another version of the app may be able to read it
         notify(entry.Account, unreadable(entry, thing ? thing->Kind : ""), entry.UUID2);
     together.commit();
@@ -108,7 +108,7 @@ void Outbox::blockUnknown()
     together.commit();
 }
 
-void Outbox::blockLost(const RecordType &type, const DB_NewData &entry, void *record)
+void Outbox::blockDeleted(const RecordType &type, const DB_NewData &entry, void *record)
 {
     const auto changes = this->changes(entry.UUID2);
     const auto ground = changes ? groundOf(*changes) : nullptr;
@@ -123,7 +123,7 @@ void Outbox::blockLost(const RecordType &type, const DB_NewData &entry, void *re
         overtake(*ground, nullptr);
     else if (isDone || !type.marker<ISubject>())
         revert(entry);
-    else if (!giveWay(type, record, nullptr) && state(entry) != State::Blocked)
+    else if (!moveResult(type, record, nullptr) && state(entry) != State::Blocked)
         notify(entry.Account, lossOf(type, entry), entry.UUID2);
     // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
     if (wasDeleted && hasRow(type, entry.UUID2)) {

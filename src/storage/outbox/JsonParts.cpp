@@ -33,7 +33,7 @@ static json::array mergedItems(const json::array &before, const json::array &min
     return merged;
 }
 
-static bool isWaiting(const json::key_value_pair &place) { return place.key().starts_with('+'); }
+static bool isUnplaced(const json::key_value_pair &place) { return place.key().starts_with('+'); }
 
 static QString at(const json::value &places, std::string_view place)
 {
@@ -45,7 +45,7 @@ static json::value mergedPlaces(const json::value &before, const json::value &mi
 {
     std::vector<std::string> names;
     for (const json::key_value_pair &place : mine.get_object()) {
-        if (!isWaiting(place))
+        if (!isUnplaced(place))
             names.emplace_back(place.key());
     }
     PhotoPlaces places(int(names.size()));
@@ -60,21 +60,21 @@ static json::value mergedPlaces(const json::value &before, const json::value &mi
             changes.append({.place = place, .seen = was, .own = {now}});
     }
     for (const json::key_value_pair &place : mine.get_object()) {
-        if (const QString photo = at(mine, place.key()); isWaiting(place))
+        if (const QString photo = at(mine, place.key()); isUnplaced(place))
             changes.append({.seen = photo, .own = {photo}}); // its original place is taken
     }
-    json::object waiting;
+    json::object unplaced;
     for (const auto &[change, place, isThere] : places.targets(changes)) {
         const QString picture = change.own.value(0, "");
         if (place > 0)
             places.put(place, picture);
         else if (!change.removes)
-            waiting['+' + std::to_string(names.size() + waiting.size())] = picture.toStdString();
+            unplaced['+' + std::to_string(names.size() + unplaced.size())] = picture.toStdString();
     }
     json::object merged;
     for (size_t i = 0; i < names.size(); ++i)
         merged[names[i]] = places.at(int(i) + 1).toStdString();
-    merged.insert(waiting.begin(), waiting.end());
+    merged.insert(unplaced.begin(), unplaced.end());
     return merged;
 }
 
@@ -93,36 +93,36 @@ bool JsonParts::isSame(const QString &a, const QString &b)
     return a == b || (!parsed(a).is_null() && parsed(a) == parsed(b));
 }
 
-QStringList JsonParts::waiting(const QString &column)
+QStringList JsonParts::unplaced(const QString &column)
 {
     const json::value places = parsed(column);
     QStringList photos;
     for (const json::key_value_pair &place : places.is_object() ? places.get_object() : json::object()) {
-        if (isWaiting(place))
+        if (isUnplaced(place))
             photos.append(at(places, place.key()));
     }
     return photos;
 }
 
-QString JsonParts::withoutWaiting(const QString &column)
+QString JsonParts::withoutUnplaced(const QString &column)
 {
     const json::value all = parsed(column);
     json::object places;
     for (const json::key_value_pair &place : all.as_object()) {
-        if (!isWaiting(place))
+        if (!isUnplaced(place))
             places.insert(place);
     }
     return QString::fromUtf8(jsonText(places));
 }
 
-QString JsonParts::withWaiting(const QString &before, const QString &places)
+QString JsonParts::withUnplaced(const QString &before, const QString &places)
 {
     const json::value earlier = parsed(before);
     json::value all = parsed(places);
     if (!earlier.is_object() || !all.is_object())
         return places;
     for (const json::key_value_pair &place : earlier.get_object()) {
-        if (isWaiting(place))
+        if (isUnplaced(place))
             all.get_object()[place.key()] = place.value();
     }
     const QString together = QString::fromUtf8(jsonText(all));

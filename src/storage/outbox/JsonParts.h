@@ -12,8 +12,8 @@ struct JsonParts {
     // True for equal texts, and for the same JSON in different notations.
     static bool isSame(const QString &a, const QString &b);
 
-    static QStringList waiting(const QString &column); // the photos that wait for a free place
-    static QString withoutWaiting(const QString &column);
-    // Adds the waiting photos of `before` to `places`: in free places, or as waiting ones.
-    static QString withWaiting(const QString &before, const QString &places);
+    static QStringList unplaced(const QString &column); // the photos that are kept in extra places
+    static QString withoutUnplaced(const QString &column);
+    // Adds the unplaced photos of `before` to `places`: in free places, if there are any.
+    static QString withUnplaced(const QString &before, const QString &places);
 };

@@ -77,10 +77,10 @@ struct OwnChange {
     const void *mine = nullptr;      // with the value that was sent last
 };
 
-static OwnChange changeOf(const FieldInfo &column, const QList<Merging::Sent> &edits)
+static OwnChange changeOf(const FieldInfo &column, const QList<Merging::AcceptedEdit> &edits)
 {
     OwnChange change;
-    for (const Merging::Sent &edit : edits) {
+    for (const Merging::AcceptedEdit &edit : edits) {
         const bool wasSent =
             column.type->kind != ValueType::Text || !column.value<QString>(edit.mine.get()).isNull();
         if (wasSent && !isSame(column, edit.before.get(), edit.mine.get()))
@@ -91,9 +91,10 @@ static OwnChange changeOf(const FieldInfo &column, const QList<Merging::Sent> &e
     return change;
 }
 
-Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, const void *theirs)
+Merging::Overwritten Merging::overwritten(const RecordType &type, const QList<AcceptedEdit> &edits,
+                                          const void *theirs)
 {
-    Lost lost{Columns::copyOf(type, theirs), Columns::copyOf(type, theirs)};
+    Overwritten overwritten{Columns::copyOf(type, theirs), Columns::copyOf(type, theirs)};
     for (const FieldInfo &column : type.fields) {
         if (column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
             column.marker<TableMarkers::NotRestored>())
@@ -108,39 +109,39 @@ Merging::Lost Merging::lost(const RecordType &type, const QList<Sent> &edits, co
                                          column.value<QString>(theirs))))
             continue;
         if (!isOld)
-            Columns::copy(column, change.before[0], lost.before.get());
-        Columns::copy(column, change.mine, lost.mine.get());
-        lost.columns.append(column.name);
+            Columns::copy(column, change.before[0], overwritten.before.get());
+        Columns::copy(column, change.mine, overwritten.mine.get());
+        overwritten.columns.append(column.name);
     }
-    return lost;
+    return overwritten;
 }
 
 std::shared_ptr<void> Merging::basis(const RecordType &type, const std::shared_ptr<void> &before,
-                                     const std::shared_ptr<void> &sent, const void *row)
+                                     const std::shared_ptr<void> &tried, const void *row)
 {
-    if (!before || !sent)
+    if (!before || !tried)
         return before;
     const QStringList missing =
-        Columns::changed(type, merged(type, before.get(), sent.get(), row).get(), row);
+        Columns::changed(type, merged(type, before.get(), tried.get(), row).get(), row);
     // The server may have stored a text differently. Other values must be the same.
     const bool isThere = std::ranges::all_of(missing, [&](const QString &name) {
         const FieldInfo &column = *type.field(name);
         return column.type->kind == ValueType::Text && !isSame(column, before.get(), row) &&
-               Columns::isStored(column, sent.get(), row);
+               Columns::isStored(column, tried.get(), row);
     });
-    return isThere ? sent : before;
+    return isThere ? tried : before;
 }
 
-std::shared_ptr<void> Merging::withoutWaiting(const RecordType &type, const void *record)
+std::shared_ptr<void> Merging::withoutUnplaced(const RecordType &type, const void *record)
 {
     std::shared_ptr<void> placed;
     for (const FieldInfo &column : type.fields) {
         if (!column.marker<TableMarkers::Parts>() ||
-            JsonParts::waiting(column.value<QString>(record)).isEmpty())
+            JsonParts::unplaced(column.value<QString>(record)).isEmpty())
             continue;
         if (!placed)
             placed = Columns::copyOf(type, record);
-        column.value<QString>(placed.get()) = JsonParts::withoutWaiting(column.value<QString>(record));
+        column.value<QString>(placed.get()) = JsonParts::withoutUnplaced(column.value<QString>(record));
     }
     return placed;
 }

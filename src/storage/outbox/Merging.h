@@ -15,27 +15,28 @@ struct Merging {
                                         const void *theirs, const QStringList &touched = {});
 
     // An edit that the server has accepted.
-    struct Sent {
+    struct AcceptedEdit {
         std::shared_ptr<void> before, mine;
         QString account = {}; // of the user who saved it
     };
     // The changes that others have overwritten with an older version of the row. merged(before, mine, theirs)
     // restores them: outside of `columns`, both records are equal to `theirs`.
-    struct Lost {
+    struct Overwritten {
         std::shared_ptr<void> before, mine;
         QStringList columns = {};
     };
-    // Compares `theirs` with sent edits of the row, oldest first. A change is lost if its column has an
-    // earlier value again, or if one of the parts that were changed is missing. Any other value was set on
-    // purpose.
-    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs);
+    // Compares `theirs` with accepted edits of the row, oldest first. A change is overwritten if its column
+    // has an earlier value again, or if one of the parts that were changed is missing. Any other value was
+    // set on purpose.
+    static Overwritten overwritten(const RecordType &type, const QList<AcceptedEdit> &edits,
+                                   const void *theirs);
 
-    // The version that a later change to `row` is based on: `sent` if the server has received it although the
-    // response was lost, otherwise `before`. Both may be null.
+    // The version that a later change to `row` is based on: `tried` if the server has received it although
+    // the response was lost, otherwise `before`. Both may be null.
     static std::shared_ptr<void> basis(const RecordType &type, const std::shared_ptr<void> &before,
-                                       const std::shared_ptr<void> &sent, const void *row);
+                                       const std::shared_ptr<void> &tried, const void *row);
 
-    // A copy of the record without the photos that are waiting for a free place. Null if it has no such
+    // A copy of the record without the photos for which there is no free place. Null if it has no such
     // photos.
-    static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
+    static std::shared_ptr<void> withoutUnplaced(const RecordType &type, const void *record);
 };

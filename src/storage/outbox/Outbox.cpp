@@ -4,16 +4,16 @@
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_Notice.h"
+#include "storage/outbox/AcceptedEdits.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Merging.h"
-#include "storage/outbox/SentEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
 static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where a.\"UUID2\" = "
-                                  "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\"";
+                                  "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\")";
 
 static const QString isBlocked =
     "exists (select 1 from \"DB_Notice\" b where b.\"Entry\" = \"DB_NewData\".\"UUID2\")";
@@ -22,7 +22,7 @@ QStringList Outbox::due(const RecordType &type) const
 {
     QStringList due = unsent(type);
     if (!due.isEmpty())
-        due.removeIf([held = held()](const QString &UUID) { return held.contains(UUID); });
+        due.removeIf([later = waitingForGround()](const QString &UUID) { return later.contains(UUID); });
     return due;
 }
 
@@ -38,7 +38,7 @@ QStringList Outbox::unsent(const RecordType &type) const
 {
     QStringList unsent;
     const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where \"_Type\" = ? and not " + isAccepted +
-                             ") order by rowid",
+                             " order by rowid",
                          {type.name});
     for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
         unsent.append(entry->UUID2);
@@ -48,7 +48,7 @@ QStringList Outbox::unsent(const RecordType &type) const
 bool Outbox::isEmpty(SQLiteConnection &connection)
 {
     return connection.ExecuteScalar<int>({"select count(*) from \"DB_NewData\" where not " + isAccepted +
-                                          ") and not " + isBlocked}) == 0;
+                                          " and not " + isBlocked}) == 0;
 }
 
 std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const
@@ -60,7 +60,7 @@ Outbox::State Outbox::state(const DB_NewData &entry) const
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", entry.UUID2);
     if (accepted && accepted->Content == entry.Content)
-        return State::Sent;
+        return State::Accepted;
     return m_database.Find<DB_Notice>("Entry", entry.UUID2) ? State::Blocked : State::Waiting;
 }
 
@@ -68,71 +68,89 @@ std::shared_ptr<void> Outbox::editOf(const RecordType &type, const SqlValue &key
 {
     const auto entry = m_database.GetItem<DB_NewData>(
         {"select * from \"DB_NewData\" where \"_Type\" = ? and \"Key\" = ? and not " + isAccepted +
-             ") order by rowid desc",
+             " order by rowid desc",
          {type.name, key.toString()}});
     return entry ? entry->Record(type) : nullptr;
 }
 
-TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
+Task Outbox::send(QString UUID, const RecordType &type, OutboxConnection &server)
+{
+    const bool isReady = co_await prepare(UUID, type, server);
+    const std::shared_ptr<DB_NewData> entry = isReady ? decide(UUID, type, server) : nullptr;
+    if (entry)
+        co_await sendRecord(*entry, type, server);
+}
+
+TaskOf<bool> Outbox::prepare(QString UUID, const RecordType &type, OutboxConnection &server)
 {
     auto entry = find(UUID);
-    if (!entry || state(*entry) == State::Sent)
-        co_return true;
-    std::shared_ptr<void> record = entry->Record(type);
-    if (!record || isLost(type, record.get())) { // no photos are sent for a thing that others have deleted
-        if (record)
-            co_await line.look(false);
+    if (!entry || state(*entry) == State::Accepted)
+        co_return false;
+    const auto saved = entry->Record(type);
+    if (!saved || isDeletedByOthers(type, saved.get())) { // no photos are sent for a deleted thing
+        if (saved)
+            co_await server.pull(); // it may be there again
         entry = find(UUID);
         if (!entry || block(type, *entry))
-            co_return true;
-        record = entry->Record(type);
+            co_return false;
     }
-    // The record may be saved again with new photos while photos are sent, or change with the download.
-    for (bool isReady = false; !isReady;) {
-        QString content = entry->Content;
-        if (!co_await line.sendPhotos(entry.get(), record.get()))
+    // Sent photos get their names, a pull may merge the entry, and the user may save it again with new
+    // photos.
+    bool hasChanged = true, photosWereSent = false;
+    while (entry && hasChanged) {
+        const QString content = entry->Content;
+        const auto record = entry->Record(type);
+        if (!co_await server.sendPhotos(entry.get(), record.get()))
             co_return false;
         entry = find(UUID);
-        const bool photosWereSent = entry && entry->Content != content;
-        if (entry && needsNews(type, *entry)) {
-            content = entry->Content;
-            co_await line.look(photosWereSent);
-            entry = find(UUID);
-        }
-        if (!entry)
-            co_return true;
-        isReady = entry->Content == content;
-        record = entry->Record(type);
+        hasChanged = entry && entry->Content != content;
+        photosWereSent |= hasChanged;
+        if (!entry || hasChanged || !needsPull(type, *entry))
+            continue;
+        co_await server.pull(std::exchange(photosWereSent, false));
+        entry = find(UUID);
+        hasChanged = entry && entry->Content != content;
     }
-    entry = join(type, entry);
+    co_return entry != nullptr;
+}
+
+std::shared_ptr<DB_NewData> Outbox::decide(const QString &UUID, const RecordType &type,
+                                           OutboxConnection &server)
+{
+    auto entry = join(type, find(UUID)); // it may now be the edit of another row, with another UUID
     if (entry && dropLateStep(entry->UUID2))
         entry = find(entry->UUID2); // changes that don't belong to the step remain
     if (!entry || block(type, *entry))
-        co_return true;
-    record = entry->Record(type);
-    DB_NewData sent = *entry;
-    if (const auto placed = Merging::withoutWaiting(type, record.get())) {
-        line.hold(*entry);
-        const auto changes = this->changes(sent.UUID2);
-        const auto before = changes ? rowBefore(*changes, type) : nullptr;
-        if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
-            co_return true;
-        record = placed;
-        sent.SetRecord(type, record.get());
-    }
-    noteSending(type, sent);
-    const std::shared_ptr<void> row = co_await line.send(record.get());
+        return nullptr;
+    const auto placed = Merging::withoutUnplaced(type, entry->Record(type).get());
+    if (!placed)
+        return entry;
+    // The stored entry keeps the other photos, so it stays waiting after this version was accepted.
+    server.noteUnplaced(*entry);
+    const auto changes = this->changes(entry->UUID2);
+    const auto before = changes ? rowBefore(*changes, type) : nullptr;
+    if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
+        return nullptr;
+    entry->SetRecord(type, placed.get());
+    return entry;
+}
+
+Task Outbox::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server)
+{
+    const auto record = entry.Record(type);
+    noteSending(type, entry);
+    const std::shared_ptr<void> row = co_await server.send(record.get());
     if (!row)
-        co_return false;
+        co_return;
     Transaction together(m_database.connection());
-    if (const auto *late = type.marker<ILateUploadPic>();
-        late && !late->LateUploadPic(record.get(), row.get(), sent, m_database)) {
-        line.fail();
-        co_return false;
+    // Queues the records that follow from this one, such as the photos of a count.
+    const auto *late = type.marker<ILateUploadPic>();
+    if (late && !late->LateUploadPic(record.get(), row.get(), entry, m_database)) {
+        server.fail();
+        co_return;
     }
-    accept(sent, type, row.get());
+    accept(entry, type, row.get());
     together.commit();
-    co_return true;
 }
 
 void Outbox::edit(const QString &UUID, const RecordType &type,
@@ -157,7 +175,7 @@ void Outbox::saveAfter(const DB_NewData &cause, const RecordType &type, void *re
     together.commit();
 }
 
-bool Outbox::giveWay(const RecordType &type, void *edit, const void *row)
+bool Outbox::moveResult(const RecordType &type, void *edit, const void *row)
 {
     const QString UUID = type.field(u"UUID")->value<QString>(edit);
     const auto entry = find(UUID);
@@ -175,8 +193,8 @@ bool Outbox::giveWay(const RecordType &type, void *edit, const void *row)
 // record. Returns the UUID of the new entry, or null if the edit wasn't moved.
 QString Outbox::move(const RecordType &type, const void *before, void *edit, const void *row)
 {
-    const auto *step = type.marker<IGiveWay>();
-    if (!step || !step->GiveWay(edit, row, m_database))
+    const auto *step = type.marker<IMoveResult>();
+    if (!step || !step->MoveResult(edit, row, m_database))
         return {};
     const QString &UUID = type.field(u"UUID")->value<QString>(edit);
     const auto other = UUID.isEmpty() || !before ? nullptr : rowWith(type, "\"UUID\"", UUID);
@@ -201,7 +219,7 @@ void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
                         {entry.Account, entry.Subject, UUID}});
 }
 
-bool Outbox::needsNews(const RecordType &type, const DB_NewData &entry) const
+bool Outbox::needsPull(const RecordType &type, const DB_NewData &entry) const
 {
     const auto record = entry.Record(type);
     const auto changes = this->changes(entry.UUID2);
@@ -244,16 +262,16 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     if (shown && !changes.IsGround && changes.Tried.isEmpty() &&
         Columns::changed(type, shown.get(), row).isEmpty())
         return edit;
-    SentEdits sent(m_database);
-    if (!sent.isOwn(type, row) && giveWay(type, edit.get(), row)) {
-        sent.drop(type, row); // they have moved with the edit
+    AcceptedEdits accepted(m_database);
+    if (!accepted.isAsSent(type, row) && moveResult(type, edit.get(), row)) {
+        accepted.drop(type, row); // they have moved with the edit
         return nullptr;
     }
     const auto before = Merging::basis(type, shown, DB_NewData::RecordIn(changes.Tried, type), row);
     if (before) { // others may also have overwritten earlier edits
-        const Merging::Lost lost = sent.lost(type, row);
-        for (const QString &column : lost.columns)
-            Columns::copy(*type.field(column), lost.before.get(), before.get());
+        const Merging::Overwritten overwritten = accepted.receive(type, row);
+        for (const QString &column : overwritten.columns)
+            Columns::copy(*type.field(column), overwritten.before.get(), before.get());
     }
     const auto now = Merging::merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
@@ -270,45 +288,41 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
 // True for the result of a count or round, as opposed to a later step in the same row.
 static bool isResult(const RecordType &type, const void *record)
 {
-    const auto *step = type.marker<IGiveWay>();
+    const auto *step = type.marker<IMoveResult>();
     return step && !(step->Continues && step->Continues(record));
 }
 
 // True if others have saved their own result in the row, so that receive() has to move ours.
-bool Outbox::isTaken(const RecordType &type, const void *mine, const void *row) const
+bool Outbox::isFilledByOthers(const RecordType &type, const void *mine, const void *row) const
 {
-    return isResult(type, row) && !SentEdits(m_database).isOwn(type, row) &&
-           type.marker<IGiveWay>()->GiveWay(Columns::copyOf(type, mine).get(), row, m_database);
+    return isResult(type, row) && !AcceptedEdits(m_database).isAsSent(type, row) &&
+           type.marker<IMoveResult>()->MoveResult(Columns::copyOf(type, mine).get(), row, m_database);
 }
 
 bool Outbox::restore(const RecordType &type, const void *row)
 {
-    SentEdits sent(m_database);
-    const QList<Merging::Sent> edits = sent.of(type, row);
+    AcceptedEdits accepted(m_database);
+    const QList<Merging::AcceptedEdit> edits = accepted.of(type, row);
     if (edits.isEmpty() || Columns::isDeleted(type, row))
         return false;
-    Merging::Lost lost{edits.first().before, edits.last().mine};
-    if (!isTaken(type, lost.mine.get(), row)) {
-        lost = sent.lost(type, row);
-        if (lost.columns.isEmpty())
+    Merging::Overwritten overwritten{edits.first().before, edits.last().mine};
+    // If others have saved their own count or round in this row, receive() moves ours as a whole.
+    if (!isFilledByOthers(type, overwritten.mine.get(), row)) {
+        overwritten = accepted.receive(type, row);
+        if (overwritten.columns.isEmpty())
             return false;
     }
-    QString &UUID = type.field(u"UUID")->value<QString>(lost.mine.get());
-    UUID = newUUID();
-    DB_NewData entry = entryFor(type, lost.mine.get(), UUID);
-    entry.Account = edits.last().account;
-    entry.Repeats = true;
     DB_Edit changes;
-    changes.UUID = changes.UUID2 = UUID;
-    note(changes, type, lost.before.get(), lost.mine.get());
-    if (!isResult(type, lost.mine.get()) &&
-        Columns::state(type, lost.mine.get()) != Columns::state(type, lost.before.get())) {
+    changes.UUID = changes.UUID2 = type.field(u"UUID")->value<QString>(overwritten.mine.get()) = newUUID();
+    note(changes, type, overwritten.before.get(), overwritten.mine.get());
+    if (!isResult(type, overwritten.mine.get()) &&
+        Columns::state(type, overwritten.mine.get()) != Columns::state(type, overwritten.before.get())) {
         changes.IsGround = true; // others may change the state again before it is sent
         changes.Step = newUUID();
         changes.StepColumns = changes.Columns;
     }
     Transaction together(m_database.connection());
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    put(type, overwritten.mine.get(), changes.UUID2, edits.last().account, true);
     m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
     together.commit();
     return true;
@@ -331,9 +345,9 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
     release(sent);
     if (hasRow(table, sent.UUID2)) {
         if (sent.Repeats)
-            SentEdits(m_database).repeat(table, sent, row);
+            AcceptedEdits(m_database).repeat(table, sent, row);
         else if (const auto changes = this->changes(sent.UUID2))
-            SentEdits(m_database).keep(table, sent, changes->Before, row);
+            AcceptedEdits(m_database).keep(table, sent, changes->Before, row);
         keepLater(sent, table);
         drop(sent);
         return together.commit();
@@ -391,7 +405,7 @@ bool Outbox::wasAccepted(const QString &UUID) const
     return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
-bool Outbox::isOwn(const RecordType &table, int key) const
+bool Outbox::wasCreatedHere(const RecordType &table, int key) const
 {
     return m_database.GetItemsExecuteScalar(
                {R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)",
@@ -434,10 +448,10 @@ void Outbox::settle(const RecordType &table, const QString &key)
     together.commit();
 }
 
-bool Outbox::isSentOnce(const QString &UUID) const
+bool Outbox::maySendAgain(const QString &UUID) const
 {
     const auto entry = find(UUID);
-    return entry && !entry->Repeats && state(*entry) == State::Sent;
+    return entry && !entry->Repeats && state(*entry) == State::Accepted;
 }
 
 void Outbox::sendAgain(const QString &UUID)

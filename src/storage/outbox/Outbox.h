@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_NewData.h"
 #include "storage/database/Database.h"
-#include "storage/outbox/OutboxLine.h"
+#include "storage/outbox/OutboxConnection.h"
 
 #include <QStringList>
 
@@ -13,28 +13,32 @@ struct DB_Notice;
 // The saved records that the server hasn't accepted, or whose rows haven't been downloaded yet. Each of them
 // has an entry: the record as the user saved it (DB_NewData), and what it changes in a row (DB_Edit).
 //
-//     save() ───► Waiting ─── accept() ───► Sent ─── settle() ───► no entry
+//     save() ───► Waiting ─── accept() ───► Accepted ─── settle() ───► no entry
 //                  │   ▲
 //         block()  │   │  what others have deleted is there again
 //                  ▼   │
 //                 Blocked ─── discard() ───► no entry
 //
 // Waiting   The next synchronisation sends the entry: send(). Records that were saved with a step wait until
-//           its ground has been sent: see Steps.cpp. If others change the row meanwhile, the edit is merged
+//           its ground was accepted: see Steps.cpp. If others change the row meanwhile, the edit is merged
 //           with it: receive(). If they change the state that a step needs, the step is discarded, and its
 //           author is notified.
-// Sent      The server has accepted a new record. Pages show the entry until the row has been downloaded. If
+// Accepted  The server has accepted a new record. Pages show the entry until the row has been downloaded. If
 //           the record is saved with other content, it is waiting again. Entries of edits are deleted as soon
 //           as the server has accepted them. If others overwrite an edit or a photo at the same moment, the
-//           lost change is queued again: see SentEdits.
+//           lost change is queued again: restore() and sendAgain().
 // Blocked   Others have deleted the row, or a record that it belongs to, or this version of the app can't
 //           read the entry: see Blocking.cpp. The entry keeps its photos, and each synchronisation tries it
 //           again. Its author has been notified, and is the only one who can delete it.
 //
+// These words always mean the same. "Accepted": the server has confirmed it. "Unsent": it hasn't, although it
+// may have received it. "Pull": download changes by others. "Unplaced": for photos, if others have filled all
+// places.
+//
 // This class decides what happens to an entry. The requests are made in sync/.
 class Outbox {
 public:
-    enum class State { Waiting, Sent, Blocked };
+    enum class State { Waiting, Accepted, Blocked };
 
     explicit Outbox(Database &database) : m_database(database) {}
 
@@ -44,6 +48,10 @@ public:
     void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     std::shared_ptr<void> current(const RecordType &type, const void *record) const;
     QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
+    // Creates or replaces an entry. All entries are created here. `repeats`: the record was already accepted,
+    // but others have overwritten it.
+    void put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
+             bool repeats = false);
 
     // Reading entries.
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
@@ -57,11 +65,11 @@ public:
     // The unsent edit of the row with this key, also if it is blocked. Null if there is none.
     std::shared_ptr<void> editOf(const RecordType &type, const SqlValue &key) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
-    bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
+    bool wasCreatedHere(const RecordType &table, int key) const; // on this device, by any of its users
 
-    // Sending: sends the photos, downloads changes by others, and then sends the record. False after an
-    // error; true also if the entry was blocked or dropped.
-    TaskOf<bool> send(QString UUID, const RecordType &type, OutboxLine &line);
+    // Sending: sends the photos, pulls changes by others, and then sends what is left to change. The entry
+    // stays waiting after an error. It may also be blocked or dropped instead.
+    Task send(QString UUID, const RecordType &type, OutboxConnection &server);
     // Changes a waiting record, in the outbox and in its table. The entry still belongs to the user who saved
     // it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
@@ -76,10 +84,11 @@ public:
     void dropRemains();
 
     // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the edit no longer
-    // applies to this row, for example because it was moved to another one (IGiveWay).
+    // applies to this row, for example because it was moved to another one (IMoveResult).
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
-    // Called before, if no edit of the row is waiting. Queues sent changes again that others have
-    // overwritten, so that receive() merges them with the row: see SentEdits. False if there are none.
+    // Called before receive(), for each downloaded row without an unsent edit. A late request of others may
+    // have overwritten an edit that the server accepted a few seconds earlier: see AcceptedEdits. Queues the
+    // lost changes again, so that receive() merges them with the row. False if there are none.
     bool restore(const RecordType &type, const void *row);
     // Called before rows of a table are received. False if none of them needs receive(), restore() or
     // settle().
@@ -87,13 +96,13 @@ public:
     // Called after the download of the row with this key, or of all rows. Deletes the entries of accepted new
     // records that were waiting for it.
     void settle(const RecordType &table, const QString &key = {});
-    // Queues a sent new record again. isSentOnce() is true until then.
+    // Queues an accepted new record again, but only once.
     void sendAgain(const QString &UUID);
-    bool isSentOnce(const QString &UUID) const;
+    bool maySendAgain(const QString &UUID) const;
 
-    // Things that others have deleted. block() is called before an entry is sent, after changes by others
-    // were downloaded. False if the entry can be sent. Otherwise it has been blocked, moved to another row,
-    // or dropped: if it changes nothing, or belongs to a step that is no longer valid.
+    // Things that others have deleted. block() blocks or unblocks an entry, after changes by others were
+    // pulled and before it is sent. True if it can't be sent. It may then also have been moved to another
+    // row, or dropped: if it changes nothing, or belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
     // Blocks the entries of classes that this version of the app doesn't have.
     void blockUnknown();
@@ -125,25 +134,30 @@ private:
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
     static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if unknown
     static QString joined(const QString &columns, const QStringList &others);
-    // True if changes by others must be downloaded before the entry is sent.
-    bool needsNews(const RecordType &type, const DB_NewData &entry) const;
+    // The parts of send(). prepare() sends the photos and pulls changes by others, until neither changes the
+    // entry any more. False if nothing can be sent. decide() then returns what is sent: without the parts
+    // that others have made invalid, and without unplaced photos. Null if nothing is left.
+    TaskOf<bool> prepare(QString UUID, const RecordType &type, OutboxConnection &server);
+    std::shared_ptr<DB_NewData> decide(const QString &UUID, const RecordType &type, OutboxConnection &server);
+    Task sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server);
+    // True if changes by others must be pulled before the entry is sent.
+    bool needsPull(const RecordType &type, const DB_NewData &entry) const;
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
-    DB_NewData entryFor(const RecordType &type, const void *record, const QString &UUID) const;
     // Sets the key if the server has assigned one since the record was read.
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
     void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
                   const QStringList &touched);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
-    std::shared_ptr<void> sentRecord(const RecordType &type, const QString &UUID);
+    std::shared_ptr<void> acceptedRecord(const RecordType &type, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     // Restores the account that saved the entry and its subject, after the entry was rewritten.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
 
-    bool giveWay(const RecordType &type, void *edit, const void *row);
-    bool isTaken(const RecordType &type, const void *mine, const void *row) const;
+    bool moveResult(const RecordType &type, void *edit, const void *row);
+    bool isFilledByOthers(const RecordType &type, const void *mine, const void *row) const;
     QString move(const RecordType &type, const void *before, void *edit, const void *row);
     std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
@@ -156,18 +170,18 @@ private:
 
     // Things that others have deleted.
     // True if others have deleted the row, or a record that it belongs to.
-    bool isLost(const RecordType &type, const void *record) const;
-    bool hasLostOwner(const RecordType &type, const void *record) const;
+    bool isDeletedByOthers(const RecordType &type, const void *record) const;
+    bool hasDeletedOwner(const RecordType &type, const void *record) const;
     bool isGone(const RecordType &type, const SqlValue &key) const;
     bool isKnown(const DB_NewData &entry) const; // true if this version of the app has its class
-    void blockLost(const RecordType &type, const DB_NewData &entry, void *record);
+    void blockDeleted(const RecordType &type, const DB_NewData &entry, void *record);
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
     void revert(const DB_NewData &entry);
     void notify(const QString &account, const QString &text, const QString &entry = {});
 
     // Steps.
     QStringList unsent(const RecordType &type) const;
-    QSet<QString> held() const; // entries that wait for the ground of their step
+    QSet<QString> waitingForGround() const; // entries whose step has an unsent ground
     // The ground of the step that an entry belongs to. Null if there is none, or if the step is repeated on a
     // new state (IRepeat) instead of being discarded.
     std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const;
@@ -180,6 +194,7 @@ private:
     void dropStep(const DB_Edit &ground);
     void dropPart(DB_Edit part);
     void repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground);
+    // Notes what is sent, in case the server receives it and the response is lost.
     void noteSending(const RecordType &type, const DB_NewData &entry);
     void release(const DB_NewData &sent);
     void releaseParts(const DB_Edit &ground);

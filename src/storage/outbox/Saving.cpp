@@ -108,22 +108,23 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID, const QSt
     noteEdit(type, record, UUID, isNew, touched);
     if (!isNew)
         replaceRow(type, record, UUID);
-    DB_NewData entry = entryFor(type, record, UUID);
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    put(type, record, UUID, m_database.workplace.account);
     if (!isNew) // the next synchronisation decides again whether the entry is blocked
         m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
     together.commit();
 }
 
-DB_NewData Outbox::entryFor(const RecordType &type, const void *record, const QString &UUID) const
+void Outbox::put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
+                 bool repeats)
 {
     DB_NewData entry;
     entry.UUID = entry.UUID2 = UUID;
-    entry.Account = m_database.workplace.account;
+    entry.Account = account;
+    entry.Repeats = repeats;
     entry.SetRecord(type, record);
     if (const auto *thing = type.marker<ISubject>())
         entry.Subject = thing->Subject(record, m_database);
-    return entry;
+    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
 }
 
 void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
@@ -205,7 +206,7 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
         return; // saved by an earlier version: the whole record counts as changed
     if (!edit)
         edit = std::make_shared<DB_Edit>();
-    const auto before = row || key.isEmpty() ? row : sentRecord(type, UUID);
+    const auto before = row || key.isEmpty() ? row : acceptedRecord(type, UUID);
     const QStringList changed = before ? Columns::changed(type, before.get(), record) : QStringList();
     if (row && waits)
         edit->Columns = joined(edit->Columns, changed);
@@ -238,7 +239,7 @@ void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *w
 }
 
 // A new record as the server accepted it, while its row hasn't been downloaded.
-std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const QString &UUID)
+std::shared_ptr<void> Outbox::acceptedRecord(const RecordType &type, const QString &UUID)
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
     return accepted && accepted->Table == type.name ? DB_NewData::RecordIn(accepted->Content, type) : nullptr;

@@ -40,13 +40,13 @@ Database::Schemes Outbox::changedBySteps(const RecordType &type) const
                     {type.name}});
 }
 
-QSet<QString> Outbox::held() const
+QSet<QString> Outbox::waitingForGround() const
 {
-    QSet<QString> held;
+    QSet<QString> waiting;
     for (const auto &entry : m_database.GetItems<DB_NewData>(R"(select n."UUID2" from )" + withGrounds +
                                                              R"( where ground."UUID2" != n."UUID2")"))
-        held.insert(entry->UUID2);
-    return held;
+        waiting.insert(entry->UUID2);
+    return waiting;
 }
 
 std::shared_ptr<DB_Edit> Outbox::groundOf(const DB_Edit &part) const
@@ -88,7 +88,7 @@ bool Outbox::dropLateStep(const QString &UUID)
     for (const auto &part : partsOf(ground->Step)) {
         const RecordType &partType = typeOf(*find(part->UUID2));
         const auto record = find(part->UUID2)->Record(partType);
-        isLate |= record && isLost(partType, record.get());
+        isLate |= record && isDeletedByOthers(partType, record.get());
     }
     if (isLate)
         overtake(*ground, nullptr);

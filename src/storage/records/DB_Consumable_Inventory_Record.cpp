@@ -14,7 +14,7 @@ void DB_Consumable_Inventory_Record::CountAgain()
     cdate = DateTime::now();
 }
 
-bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record *server_data, Database &)
+bool DB_Consumable_Inventory_Record::MoveResult(const DB_Consumable_Inventory_Record *server_data, Database &)
 {
     const auto isMine = [&] { // the server has saved it, but the response was lost
         return server_data->uby == uby && isSameSecond(server_data->udate, udate);

@@ -6,8 +6,8 @@
 // The count of one consumable in a stocktaking.
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Record, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780}, IGiveWay::of<Self>(),
-            ISubject::of<Self>("[[耗材盤點]]"));
+    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780},
+            IMoveResult::of<Self>(), ISubject::of<Self>("[[耗材盤點]]"));
 
     CODES(enum_inv_status, 正常 = 0, 異常 = 1, 未盤點 = 2);
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);
@@ -54,7 +54,7 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
     void CountAgain(); // turns it into an additional count of the same consumable
     // If others have counted this consumable too, turns this record into an additional count.
-    bool GiveWay(const DB_Consumable_Inventory_Record *server_data, Database &database);
+    bool MoveResult(const DB_Consumable_Inventory_Record *server_data, Database &database);
 
     QString Subject(Database &database) const;
     QString Summary() const;

@@ -43,7 +43,7 @@ std::shared_ptr<DB_Inventory_Check_Record> DB_Inventory_Check_Record::Again() co
     return again;
 }
 
-bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record *server_data, Database &)
+bool DB_Inventory_Check_Record::MoveResult(const DB_Inventory_Check_Record *server_data, Database &)
 {
     const auto state = equip_check_box().Enum;
     const bool isCount = state == equip_check_Enum::盤點正常 || state == equip_check_Enum::盤點異常;

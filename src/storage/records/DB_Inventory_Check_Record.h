@@ -9,8 +9,8 @@
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
-            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>(), IOvertaken::of<Self>(),
-            ISubject::of<Self>("[[盤點]]"));
+            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IMoveResult::of<Self>(),
+            IOvertaken::of<Self>(), ISubject::of<Self>("[[盤點]]"));
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -45,8 +45,8 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Inventory_Check_Record> Again() const; // an additional open count
     // If others have counted this facility too, turns this record into an additional count.
-    bool GiveWay(const DB_Inventory_Check_Record *server_data, Database &database);
-    bool Continues() const; // implements IGiveWay::Continues
+    bool MoveResult(const DB_Inventory_Check_Record *server_data, Database &database);
+    bool Continues() const; // implements IMoveResult::Continues
 
     QString Subject(Database &database) const;
     QString Summary() const;

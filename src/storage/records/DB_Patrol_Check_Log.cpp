@@ -45,7 +45,7 @@ std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound(Database &da
             .orderBy("l.id"));
 }
 
-bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log *server_data, Database &database)
+bool DB_Patrol_Check_Log::MoveResult(const DB_Patrol_Check_Log *server_data, Database &database)
 {
     const auto isMine = [&] { // the server has saved it, but the response was lost
         return server_data->real_patrol_check_name == real_patrol_check_name &&

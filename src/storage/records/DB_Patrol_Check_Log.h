@@ -9,7 +9,7 @@ struct DB_Patrol_Check;
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>(),
-            IGiveWay::of<Self>(), ISubject::of<Self>("[[巡檢]]"));
+            IMoveResult::of<Self>(), ISubject::of<Self>("[[巡檢]]"));
 
     struct PatrolImg {
         RECORD(PatrolImg)
@@ -45,7 +45,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     std::shared_ptr<DB_Patrol_Check_Log> OpenRound(Database &database) const;
     // If others have also saved a result in this row, moves this one to OpenRound(), or to a new row if there
     // is none. If others have deleted the row, only moves it to OpenRound().
-    bool GiveWay(const DB_Patrol_Check_Log *server_data, Database &database);
+    bool MoveResult(const DB_Patrol_Check_Log *server_data, Database &database);
 
     QString Subject(Database &database) const;
     QString Summary() const;

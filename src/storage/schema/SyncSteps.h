@@ -125,16 +125,17 @@ struct IRepeat {
 // Resolves a conflict in which others have already filled in the same row, `server_data`, or have deleted it
 // (null). Moves the local edit to another open row or to a new one, by changing its key and UUID. False if
 // there is no conflict, or no row to move to.
-struct IGiveWay {
-    bool (*GiveWay)(void *record, const void *server_data, Database &database);
+struct IMoveResult {
+    bool (*MoveResult)(void *record, const void *server_data, Database &database);
     // Optional: true if others can only have reached the state of `server_data` from the result in this row.
     // A result that the server has accepted then stays there.
     bool (*Continues)(const void *server_data) = nullptr;
 
-    template<class Record> static IGiveWay of()
+    template<class Record> static IMoveResult of()
     {
-        IGiveWay step{[](void *record, const void *server_data, Database &database) {
-            return static_cast<Record *>(record)->GiveWay(static_cast<const Record *>(server_data), database);
+        IMoveResult step{[](void *record, const void *server_data, Database &database) {
+            return static_cast<Record *>(record)->MoveResult(static_cast<const Record *>(server_data),
+                                                             database);
         }};
         if constexpr (requires(const Record &record) { record.Continues(); })
             step.Continues = [](const void *server_data) {

@@ -40,7 +40,7 @@ struct TableMarkers {
     struct ByStep {     // the state that a step depends on: see Database::PutStep
         int End = -1;   // the final state, which edits don't change; only for integer columns
     };
-    struct NotRestored {}; // a sent change that others overwrite isn't sent again: see Merging::lost()
+    struct NotRestored {}; // a sent change that others overwrite isn't sent again: see Merging::overwritten()
     // For a text that an edit can confirm without changing it: `touched` in Database::PutItem(). It then only
     // replaces some values that others have set meanwhile.
     struct Confirmed {

@@ -41,9 +41,9 @@ Task PageDownload::run()
     co_await readPages();
 }
 
-Task PageDownload::look()
+Task PageDownload::pull()
 {
-    m_isLook = true;
+    m_isPull = true;
     begin();
     co_await readPages();
 }
@@ -78,7 +78,7 @@ Task PageDownload::readPages()
             co_await nextFrame();
             m_frame = {};
         }
-        m_session.database();
+        m_session.endIfClosed();
         if (current.request->NoServer)
             m_session.endWithoutServer(SyncSession::readFailed);
         json::value values;
@@ -199,7 +199,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_unreadable = true;
         return;
     }
-    if (m_isLook || keepsKeys)
+    if (m_isPull || keepsKeys)
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));

@@ -23,16 +23,16 @@ public:
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
 
-    // run() and look() throw a SyncFailure if a page couldn't be downloaded.
+    // run() and pull() throw a SyncFailure if a page couldn't be downloaded.
     Task run();
-    Task look();  // doesn't request the number of rows: needs only one request if few rows have changed
+    Task pull();  // doesn't request the number of rows: needs only one request if few rows have changed
     void begin(); // requests the first page early
 
     // If others delete rows between two requests, the following rows move up, and one may be missed.
     bool isSteady() const { return m_steady; } // true if no row seems to be missing
     // True if all rows came in one response, so that none can be missing.
     bool isAtOnce() const { return m_steady && pages() <= 1; }
-    // The keys of the downloaded rows. Only known after look(), or with `keepsKeys`.
+    // The keys of the downloaded rows. Only known after pull(), or with `keepsKeys`.
     const QSet<QString> &keys() const { return m_keys; }
     bool keepsKeys = false;
     // All changes before this time have been downloaded.
@@ -64,7 +64,7 @@ private:
     FrameTime m_frame;
     const int m_limit; // rows per page
     int m_total = -1;  // rows; -1 if unknown
-    bool m_isLook = false;
+    bool m_isPull = false;
     bool m_steady = true;
     bool m_unreadable = false; // a row had no key
     QSet<QString> m_keys;

@@ -99,7 +99,7 @@ Task PostUpload::reports()
     const QStringList due = Outbox(m_session.database()).due(way.type);
     for (qsizetype i = 0; i < due.size(); ++i) {
         try {
-            co_await lookForReport(due[i]);
+            co_await pullReports(due[i]);
             co_await send(way, due[i], {}, int(i), int(due.size()));
         } catch (const SyncFailure &) { // a reply isn't sent without the latest changes by others
         }
@@ -108,14 +108,14 @@ Task PostUpload::reports()
 }
 
 // Others may have deleted the report that a reply belongs to.
-Task PostUpload::lookForReport(QString UUID)
+Task PostUpload::pullReports(QString UUID)
 {
     const auto entry = Outbox(m_session.database()).find(UUID);
     const auto post = entry ? entry->Record(recordType<DB_Rsc_Post_NewPost>()) : nullptr;
     if (!post || static_cast<const DB_Rsc_Post_NewPost *>(post.get())->reply_to.isEmpty())
         co_return;
     TableSync reports(m_session, recordType<DB_Rsc_Post>());
-    co_await reports.look();
+    co_await reports.pull();
 }
 
 Task PostUpload::photos()
@@ -149,7 +149,7 @@ Task PostUpload::photos()
         }
     } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }
-    m_session.held.tell(m_session->workplace.account);
+    m_session.unplaced.tell(m_session->workplace.account);
     co_await nextFrame();
 }
 
@@ -168,7 +168,7 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
     if (target.isThere || target.change.removes)
         outbox.drop(*entry);
     else
-        m_session.held.add(*entry, outbox.subject(type, *entry));
+        m_session.unplaced.add(*entry, outbox.subject(type, *entry));
     return {};
 }
 

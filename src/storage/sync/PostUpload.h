@@ -22,7 +22,7 @@ private:
         std::function<void(Tovrin::ServerCommunicator &request, const void *record)> fill;
         const RecordType *table; // the table of the resulting row, or null
     };
-    Task lookForReport(QString UUID);
+    Task pullReports(QString UUID);
     TaskOf<bool> send(Way way, QString UUID, std::optional<int> place, int index, int count);
     bool moveToFile(const RecordType &type, const QString &UUID) const;
     std::shared_ptr<DB_NewData> withoutLostPhotos(const DB_NewData &entry) const;

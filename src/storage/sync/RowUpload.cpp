@@ -3,7 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "platform/time/Clock.h"
 #include "storage/schema/SyncSteps.h"
-#include "storage/sync/PhotoTargets.h"
+#include "storage/sync/AcceptedPhotos.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncNames.h"
 
@@ -29,22 +29,22 @@ Task RowUpload::run()
         next = due(); // the download may have created other entries
         next.removeIf([&](const QString &UUID) { return tried.contains(UUID); });
     }
-    m_session.held.tell(m_session->workplace.account);
+    m_session.unplaced.tell(m_session->workplace.account);
     m_session.requestShare = 0;
     m_session.tableBegin = begin + share;
     m_session.tableShare = share;
 }
 
-Task RowUpload::send(QStringList waiting)
+Task RowUpload::send(QStringList due)
 {
     const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
-    for (qsizetype i = 0; i < waiting.size(); ++i) {
-        m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(waiting.size()),
-                       {i + 1, waiting.size()});
-        m_session.requestShare = share / float(waiting.size());
+    for (qsizetype i = 0; i < due.size(); ++i) {
+        m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(due.size()),
+                       {i + 1, due.size()});
+        m_session.requestShare = share / float(due.size());
         try {
             Outbox outbox(m_session.database());
-            co_await outbox.send(waiting[i], m_type, *this);
+            co_await outbox.send(due[i], m_type, *this);
         } catch (const SyncEnd &) {
             throw;
         } catch (const SyncFailure &) {
@@ -54,16 +54,16 @@ Task RowUpload::send(QStringList waiting)
     }
 }
 
-Task RowUpload::look(bool photosWereSent)
+Task RowUpload::pull(bool evenIfRecent)
 {
-    if (!photosWereSent && Clock::time() <= m_lastLook + freshSeconds)
+    if (!evenIfRecent && Clock::time() <= m_lastPull + freshSeconds)
         co_return;
-    if (m_lookFailed)
+    if (m_pullFailed)
         throw SyncFailure("Changes by others couldn't be downloaded");
-    m_lookFailed = true; // unless m_look() returns
-    co_await m_look();
-    m_lookFailed = false;
-    m_lastLook = Clock::time();
+    m_pullFailed = true; // unless m_pull() returns
+    co_await m_pull();
+    m_pullFailed = false;
+    m_lastPull = Clock::time();
 }
 
 TaskOf<bool> RowUpload::sendPhotos(const DB_NewData *entry, void *record)
@@ -82,12 +82,12 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
         fail();
         co_return nullptr;
     }
-    sentAny = true;
-    PhotoTargets(m_session).accept(m_type, record);
+    acceptedAny = true;
+    AcceptedPhotos(m_session).accept(m_type, record);
     co_return SyncForm::rowIn(request, m_type);
 }
 
-void RowUpload::hold(const DB_NewData &entry)
+void RowUpload::noteUnplaced(const DB_NewData &entry)
 {
-    m_session.held.add(entry, Outbox(m_session.database()).subject(m_type, entry));
+    m_session.unplaced.add(entry, Outbox(m_session.database()).subject(m_type, entry));
 }

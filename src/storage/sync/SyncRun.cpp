@@ -217,7 +217,7 @@ SyncRun::Tables SyncRun::waiting() const
     const Outbox outbox(m_session.database());
     const auto waits = [&](const RecordType &type) {
         return std::ranges::any_of(outbox.waiting(type),
-                                   [&](const QString &UUID) { return !m_session.held.contains(UUID); });
+                                   [&](const QString &UUID) { return !m_session.unplaced.contains(UUID); });
     };
     Tables tables;
     for (const Tables &stage : {m_first, m_others}) {

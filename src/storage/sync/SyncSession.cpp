@@ -18,12 +18,12 @@ Database &SyncSession::database() const
 
 Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failure)
 {
-    database();
+    endIfClosed();
     bool isHeard = co_await OAuthController::TryRenew();
-    database();
+    endIfClosed();
     if (isHeard)
         isHeard = co_await OAuthController::LoginRSC({}, residents);
-    database();
+    endIfClosed();
     if (!isHeard)
         endWithoutServer(failure);
 }
@@ -35,7 +35,7 @@ Tovrin::ServerCommunicator SyncSession::request(const QString &route) const
 
 Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
 {
-    database();
+    endIfClosed();
     const float begin = m_shownPercent, share = requestShare;
     request.OnUpload = [this, begin, share](float part) {
         raise(State::Info, m_lastText, begin + share * part);
@@ -44,7 +44,7 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     if (!request.IsReadOnly)
         upload.emplace(database());
     co_await request.Request();
-    database();
+    endIfClosed();
     if (request.NoServer)
         endWithoutServer(failure, request.IsReadOnly);
 }

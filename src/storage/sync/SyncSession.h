@@ -2,7 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "storage/database/Database.h"
-#include "storage/sync/HeldPhotos.h"
+#include "storage/sync/UnplacedPhotos.h"
 
 #include <QVariant>
 
@@ -42,6 +42,7 @@ public:
     // Throws a SyncEnd if the database was closed, because the user has changed the community or signed out.
     Database *operator->() const { return &database(); }
     Database &database() const;
+    void endIfClosed() const { database(); } // call it after waiting
 
     // Renews the sign-in if it has expired, and signs in to the back ends. If the server doesn't respond,
     // reports `failure` and ends the run.
@@ -74,9 +75,9 @@ public:
     qsizetype restored() const { return m_restored.size(); }
 
     QSet<const RecordType *> comparedKeys; // compared with the server's in this run
-    // The time up to which TableSync::look() has downloaded changes in this run. Rows may still be missing.
-    QHash<const RecordType *, DateTime> seenUntil;
-    HeldPhotos held;
+    // The time up to which TableSync::pull() has pulled changes in this run. Rows may still be missing.
+    QHash<const RecordType *, DateTime> pulledUntil;
+    UnplacedPhotos unplaced;
 
 private:
     void raise(State state, const QString &text, float percent);

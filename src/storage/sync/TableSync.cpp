@@ -2,14 +2,14 @@
 
 #include "core/tools/Debug2.h"
 #include "storage/database/DB_SyncMark.h"
-#include "storage/outbox/SentEdits.h"
+#include "storage/outbox/AcceptedEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
+#include "storage/sync/AcceptedPhotos.h"
 #include "storage/sync/FrameTime.h"
 #include "storage/sync/KeyCheck.h"
 #include "storage/sync/PageDownload.h"
-#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/RowUpload.h"
 #include "storage/sync/SyncNames.h"
 
@@ -30,11 +30,11 @@ Task TableSync::run(std::optional<Figures> server)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    RowUpload upload(m_session, m_type, [this] { return lookAround(); });
+    RowUpload upload(m_session, m_type, [this] { return pullWithOwners(); });
     for (bool isComplete = false; !isComplete;) {
-        co_await prepareSteps();
+        co_await sendGrounds();
         co_await upload.run();
-        if (upload.sentAny || m_hasLooked)
+        if (upload.acceptedAny || m_hasPulled)
             server.reset();
         const qsizetype restored = m_session.restored();
         co_await download(server);
@@ -42,17 +42,17 @@ Task TableSync::steps(std::optional<Figures> server)
     }
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
-    PhotoTargets(m_session).check(m_type);
+    AcceptedPhotos(m_session).check(m_type);
     Outbox(m_session.database()).settle(m_type);
-    SentEdits(m_session.database()).settle(m_type);
-    if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.sentAny) {
+    AcceptedEdits(m_session.database()).settle(m_type);
+    if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.acceptedAny) {
         TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
         co_await next.run({});
     }
 }
 
-// Before records of a step are sent, their ground must have been sent.
-Task TableSync::prepareSteps()
+// Before records of a step are sent, their ground must have been accepted.
+Task TableSync::sendGrounds()
 {
     for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
         TableSync table(m_session, *ground);
@@ -60,43 +60,43 @@ Task TableSync::prepareSteps()
     }
 }
 
-Task TableSync::lookAround()
+Task TableSync::pullWithOwners()
 {
     for (const RecordType *owner : Outbox::owners(m_type)) {
         TableSync table(m_session, *owner);
-        co_await table.look();
+        co_await table.pull();
     }
-    co_await look();
+    co_await pull();
 }
 
 // Before the ground of a step is received or sent, changes by others to the other rows of its step must be
 // known.
-Task TableSync::look()
+Task TableSync::pull()
 {
     for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
         TableSync table(m_session, *changed);
-        co_await table.lookHere();
+        co_await table.pullTable();
     }
-    co_await lookHere();
+    co_await pullTable();
 }
 
 // Downloads the latest changes once, without checking afterwards that the table agrees with the server:
 // download() does that later.
-Task TableSync::lookHere()
+Task TableSync::pullTable()
 {
-    m_hasLooked = true;
+    m_hasPulled = true;
     const auto known = mark();
     if (!known->sync_time.isSet())
         co_return co_await download({});
     // Otherwise each photo would download all earlier ones again.
-    const DateTime seen = m_session.seenUntil.value(&m_type);
-    PageDownload pages(m_session, m_type, std::max(known->sync_time, seen));
+    const DateTime pulled = m_session.pulledUntil.value(&m_type);
+    PageDownload pages(m_session, m_type, std::max(known->sync_time, pulled));
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
     const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
     const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
-    co_await pages.look();
-    m_session.seenUntil[&m_type] = std::max(seen, pages.completeUntil());
+    co_await pages.pull();
+    m_session.pulledUntil[&m_type] = std::max(pulled, pages.completeUntil());
     if (keys.isEmpty()) // nothing is deleted, because the user may lack access rights
         co_return;
     // `pages` has the rows that were added after the keys were requested.

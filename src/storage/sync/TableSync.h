@@ -20,13 +20,13 @@ public:
 
     // Downloads changes and deletions by others. Throws a SyncFailure if a response is invalid, and a SyncEnd
     // if there is none.
-    Task look();
+    Task pull();
 
 private:
-    Task lookHere();
-    Task lookAround(); // look() for this table and for the tables of its owners: see PartOf
+    Task pullTable();
+    Task pullWithOwners(); // also those of the records that this table's records belong to: see PartOf
     Task steps(std::optional<Figures> server);
-    Task prepareSteps();
+    Task sendGrounds();
     Task download(std::optional<Figures> server);
     TaskOf<std::optional<Figures>> ask(); // nullopt if the server returns none
     TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // returns the new figures, if known
@@ -41,6 +41,6 @@ private:
 
     SyncSession &m_session;
     const RecordType &m_type;
-    bool m_hasLooked = false;
+    bool m_hasPulled = false;
     bool m_fetchedAll = false; // all rows have been downloaded since this object was created
 };

@@ -4,6 +4,7 @@
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/database/DB_WatchedPhoto.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
@@ -70,11 +71,9 @@ void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo)
     if (!m_session.mayRestore(change))
         return;
     m_session.countRestored(change);
-    DB_NewData entry;
-    entry.UUID = entry.UUID2 = change + '/' + newUUID(); // the server may still have a row with the old name
-    entry._Type = recordType<DB_Facility_Pic_NewPost>().name;
-    entry.Content = photo.Content;
-    entry.Account = photo.Account;
-    m_session->connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    const auto &type = recordType<DB_Facility_Pic_NewPost>();
+    const QString UUID = change + '/' + newUUID(); // the server may still have a row with the old name
+    if (const auto record = DB_NewData::RecordIn(photo.Content, type))
+        Outbox(m_session.database()).put(type, record.get(), UUID, photo.Account, true);
     m_session->connection().Delete(recordType<DB_WatchedPhoto>(), &photo);
 }

@@ -110,7 +110,7 @@ QList<inter_DB_Rsc_Equip::ImageDetail> inter_DB_Rsc_Equip::GetImages() const
 QList<inter_DB_Rsc_Equip::ImageDetail> inter_DB_Rsc_Equip::WaitingImages() const
 {
     QList<ImageDetail> images;
-    for (const QString &photo : JsonParts::waiting(Rsc_Equip->e_pics))
+    for (const QString &photo : JsonParts::unplaced(Rsc_Equip->e_pics))
         images.append({photo, QString::number(Rsc_Equip->comid), threadid});
     return images;
 }
@@ -123,7 +123,7 @@ void inter_DB_Rsc_Equip::ReplaceImage(const QStringList &Images)
     image.pic1 = Images.value(0, "");
     image.pic2 = Images.value(1, "");
     image.pic3 = Images.value(2, "");
-    Rsc_Equip->e_pics = JsonParts::withWaiting(Rsc_Equip->e_pics, JsonColumn::text(image));
+    Rsc_Equip->e_pics = JsonParts::withUnplaced(Rsc_Equip->e_pics, JsonColumn::text(image));
 }
 
 db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const

@@ -90,10 +90,10 @@ db_inter::List<DB_Rsc_Works_Report> &inter_DB_Rsc_Journal::Works_Report()
 }
 
 // True if it was created on this device, even if the server has already accepted it.
-static bool isOwn(const DB_Rsc_Works_Report &report)
+static bool wasWrittenHere(const DB_Rsc_Works_Report &report)
 {
     return report.id == 0 ||
-           Outbox(*DB_TableBase_rsc::I()).isOwn(recordType<DB_Rsc_Works_Report>(), report.id);
+           Outbox(*DB_TableBase_rsc::I()).wasCreatedHere(recordType<DB_Rsc_Works_Report>(), report.id);
 }
 
 std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(const DateTime &date)
@@ -101,8 +101,9 @@ std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(co
     List<DB_Rsc_Works_Report> reports = Works_Report();
     reports.removeIf([&](const auto &report) { return report->date != date; });
     if (!reports.isEmpty()) // if several are equally good, the first one
-        return *std::ranges::max_element(
-            reports, {}, [](const auto &report) { return std::pair(isOwn(*report), report->HasContent()); });
+        return *std::ranges::max_element(reports, {}, [](const auto &report) {
+            return std::pair(wasWrittenHere(*report), report->HasContent());
+        });
     const auto report = std::make_shared<DB_Rsc_Works_Report>();
     report->wid = dB_Rsc_Works->id;
     report->date = date;

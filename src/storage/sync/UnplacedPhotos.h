@@ -5,8 +5,9 @@
 
 struct DB_NewData;
 
-// Outbox entries with photos that can't be sent, because others have filled all photo places.
-class HeldPhotos {
+// Outbox entries with photos that can't be sent, because others have filled all photo places. They stay on
+// this device until there is a free place.
+class UnplacedPhotos {
 public:
     void add(const DB_NewData &entry, const QString &name); // `name` of the object with the photos
     bool contains(const QString &UUID) const { return m_photos.contains(UUID); }

@@ -1,4 +1,4 @@
-#include "storage/outbox/SentEdits.h"
+#include "storage/outbox/AcceptedEdits.h"
 
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
@@ -26,7 +26,8 @@ static QString contentOf(const RecordType &type, const void *record)
     return entry.Content;
 }
 
-void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row)
+void AcceptedEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before,
+                         const void *row)
 {
     const DateTime time = timeOf(type, row);
     if (before.isEmpty() || !time.isSet())
@@ -43,7 +44,7 @@ void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QStri
     m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &edit);
 }
 
-void SentEdits::repeat(const RecordType &type, const DB_NewData &sent, const void *row)
+void AcceptedEdits::repeat(const RecordType &type, const DB_NewData &sent, const void *row)
 {
     const DateTime time = timeOf(type, row);
     if (!time.isSet())
@@ -54,17 +55,17 @@ void SentEdits::repeat(const RecordType &type, const DB_NewData &sent, const voi
          {time, sent.Content, contentOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
 }
 
-QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) const
+QList<Merging::AcceptedEdit> AcceptedEdits::of(const RecordType &type, const void *row) const
 {
     const DateTime changed = timeOf(type, row);
     const SqlBuilder sql(
         R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and "Time" between ? and ?)"
         " order by rowid",
         {type.name, keyOf(type, row), changed.addSeconds(-seconds), changed});
-    QList<Merging::Sent> edits;
+    QList<Merging::AcceptedEdit> edits;
     for (const auto &each : m_database.GetItems<DB_SentEdit>(sql)) {
-        const Merging::Sent edit{DB_NewData::RecordIn(each->Before, type),
-                                 DB_NewData::RecordIn(each->Content, type), each->Account};
+        const Merging::AcceptedEdit edit{DB_NewData::RecordIn(each->Before, type),
+                                         DB_NewData::RecordIn(each->Content, type), each->Account};
         if (edit.before && edit.mine) // otherwise they are from another version of the app
             edits.append(edit);
     }
@@ -79,7 +80,7 @@ static bool isStored(const RecordType &type, const void *sent, const void *row)
     });
 }
 
-bool SentEdits::isOwn(const RecordType &type, const void *row) const
+bool AcceptedEdits::isAsSent(const RecordType &type, const void *row) const
 {
     const SqlBuilder sql(
         R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and ? in ("Time", "Repeated"))",
@@ -92,22 +93,22 @@ bool SentEdits::isOwn(const RecordType &type, const void *row) const
     });
 }
 
-Merging::Lost SentEdits::lost(const RecordType &type, const void *row)
+Merging::Overwritten AcceptedEdits::receive(const RecordType &type, const void *row)
 {
-    if (!isOwn(type, row))
-        return Merging::lost(type, of(type, row), row);
+    if (!isAsSent(type, row))
+        return Merging::overwritten(type, of(type, row), row);
     m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? where "Table" = ? and "Key" = ?)",
                         {contentOf(type, row), type.name, keyOf(type, row)}});
     return {};
 }
 
-void SentEdits::drop(const RecordType &type, const void *row)
+void AcceptedEdits::drop(const RecordType &type, const void *row)
 {
     m_database.Execute(
         {R"(delete from "DB_SentEdit" where "Table" = ? and "Key" = ?)", {type.name, keyOf(type, row)}});
 }
 
-void SentEdits::settle(const RecordType &type)
+void AcceptedEdits::settle(const RecordType &type)
 {
     const auto latest =
         m_database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");

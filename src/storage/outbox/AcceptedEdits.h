@@ -9,11 +9,11 @@ struct DB_NewData;
 // contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds. Only
 // rows that were changed shortly after an edit are therefore compared with it: anything later was changed on
 // purpose.
-class SentEdits {
+class AcceptedEdits {
 public:
     static constexpr double seconds = 30;
 
-    explicit SentEdits(Database &database) : m_database(database) {}
+    explicit AcceptedEdits(Database &database) : m_database(database) {}
 
     // Called after the server has accepted an edit. `before` is the server's row before the edit, `row` the
     // one in its response.
@@ -22,13 +22,13 @@ public:
     // aren't compared for longer, or two devices could undo each other's changes forever.
     void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
     // The edits that others may have overwritten when they last changed this row, oldest first.
-    QList<Merging::Sent> of(const RecordType &type, const void *row) const;
+    QList<Merging::AcceptedEdit> of(const RecordType &type, const void *row) const;
     // True if nobody seems to have changed the row since it was sent: it has the time of the response, and
     // the values that were sent or returned. Others may have changed it in the same second.
-    bool isOwn(const RecordType &type, const void *row) const;
-    // What others have overwritten. The server may have stored the values of an own row differently from what
-    // it has received: later versions of the row are then compared with the stored ones.
-    Merging::Lost lost(const RecordType &type, const void *row);
+    bool isAsSent(const RecordType &type, const void *row) const;
+    // Called for a downloaded row. Returns what others have overwritten. If the row isAsSent(), notes how the
+    // server has stored the values, because later versions of the row must be compared with these.
+    Merging::Overwritten receive(const RecordType &type, const void *row);
     void drop(const RecordType &type, const void *row); // all edits of the row
     // Called after a table was downloaded. Deletes what no pending request can overwrite any more.
     void settle(const RecordType &type);

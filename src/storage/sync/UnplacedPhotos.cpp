@@ -1,15 +1,15 @@
-#include "storage/sync/HeldPhotos.h"
+#include "storage/sync/UnplacedPhotos.h"
 
 #include "core/texts/Translator.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/outbox/Colleagues.h"
 
-void HeldPhotos::add(const DB_NewData &entry, const QString &name)
+void UnplacedPhotos::add(const DB_NewData &entry, const QString &name)
 {
     m_photos.insert(entry.UUID2, {entry.Account, name});
 }
 
-void HeldPhotos::tell(const QString &account) const
+void UnplacedPhotos::tell(const QString &account) const
 {
     QStringList names;
     for (const auto &[UUID, photo] : m_photos.asKeyValueRange()) {

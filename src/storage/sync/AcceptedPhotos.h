@@ -1,0 +1,26 @@
+#pragma once
+
+#include "storage/outbox/PhotoPlaces.h"
+#include "storage/sync/SyncSession.h"
+
+// Photos that were sent a short time ago, and that others may overwrite at the same moment. WatchedPhotos
+// does this for facilities. A photo of an asset or consumable only takes its place when the row with its name
+// is sent, so its outbox entry is kept until this row contains the name.
+class AcceptedPhotos {
+public:
+    explicit AcceptedPhotos(SyncSession &session) : m_session(session) {}
+
+    // Called after the server has accepted a row. If it contains the name of a sent photo, later changes of
+    // that photo are intended.
+    void accept(const RecordType &table, const void *row) const;
+
+    // Called after a download. Queues photos again that others have overwritten.
+    void check(const RecordType &table) const;
+
+private:
+    // The photos whose names belong into the row with this key, or into all rows of the table.
+    QList<PhotoChange> of(const RecordType &table, const QString &key = {}) const;
+    bool isNamed(const PhotoChange &photo) const; // true if the row has the name of the photo
+
+    SyncSession &m_session;
+};
