@@ -1,3 +1,4 @@
+#include "NewReport.h"
 #include "RunningApp.h"
 #include "TestDevice.h"
 
@@ -70,13 +71,7 @@ private:
     {
         const TestDevice device(m_app.folder(), m_company.deployment());
         OAuthController::homeType = OAuthController::RSC;
-        DB_Rsc_Post_NewPost report;
-        report.comid = "27";
-        report.company_id = "0";
-        report.p_company_id = "3";
-        report.f_type = "2";
-        report.p_type = "1";
-        report.f_title = "漏水";
+        DB_Rsc_Post_NewPost report = newReport("漏水");
         QStringList paths;
         QDir().mkpath(PhotoFiles::newPosts());
         for (const QByteArray &photo : m_photos) {

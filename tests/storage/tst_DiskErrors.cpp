@@ -1,4 +1,5 @@
 #include "DiskErrors.h"
+#include "NewReport.h"
 #include "TestDevice.h"
 #include "platform/data/UUID.h"
 #include "platform/tree/Stage.h"
@@ -144,14 +145,7 @@ private:
     }
     static void report(const QString &name)
     {
-        DB_Rsc_Post_NewPost report;
-        report.comid = "27";
-        report.company_id = "0";
-        report.p_company_id = "3";
-        report.f_type = "2";
-        report.p_type = "1";
-        report.f_title = name;
-        report.pics = JsonColumn::text(QStringList{photo(name + " reported")});
+        DB_Rsc_Post_NewPost report = newReport(name, {photo(name + " reported")});
         db_inter::Save(report);
     }
 

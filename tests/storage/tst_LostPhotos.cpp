@@ -1,3 +1,4 @@
+#include "NewReport.h"
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
@@ -51,14 +52,7 @@ private slots:
         row(
             "a report",
             [] {
-                DB_Rsc_Post_NewPost report;
-                report.comid = "27";
-                report.company_id = "0";
-                report.p_company_id = "3";
-                report.f_type = "2";
-                report.p_type = "1";
-                report.f_title = "漏水";
-                report.pics = JsonColumn::text(QStringList{photo("lost"), photo("kept")});
+                DB_Rsc_Post_NewPost report = newReport("漏水", {photo("lost"), photo("kept")});
                 db_inter::Save(report);
                 return report.f_title;
             },

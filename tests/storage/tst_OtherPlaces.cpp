@@ -1,5 +1,6 @@
 #include "storage/sync/OtherPlaces.h"
 
+#include "NewReport.h"
 #include "TestDevice.h"
 #include "storage/SignInListener.h"
 #include "storage/records/Booking.h"
@@ -92,13 +93,7 @@ private slots:
 private:
     static void saveReport(const QString &title)
     {
-        DB_Rsc_Post_NewPost report;
-        report.comid = "27";
-        report.company_id = "0";
-        report.p_company_id = "3";
-        report.f_type = "2";
-        report.p_type = "1";
-        report.f_title = title;
+        DB_Rsc_Post_NewPost report = newReport(title);
         db_inter::Save(report);
     }
     qsizetype titled(const QString &title)

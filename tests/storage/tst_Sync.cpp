@@ -1,4 +1,5 @@
 #include "FullDisk.h"
+#include "NewReport.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
 #include "platform/data/UUID.h"
@@ -1119,18 +1120,6 @@ private:
     {
         OAuthController::homeType = module;
         TestDevice::close();
-    }
-
-    static DB_Rsc_Post_NewPost newReport(const QString &title)
-    {
-        DB_Rsc_Post_NewPost report;
-        report.comid = "27";
-        report.company_id = "0";
-        report.p_company_id = "3";
-        report.f_type = "2";
-        report.p_type = "1";
-        report.f_title = title;
-        return report;
     }
 
     static QString photo(const QByteArray &bytes)
