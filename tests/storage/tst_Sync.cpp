@@ -213,10 +213,8 @@ private slots:
     void aPhotoAddedWhileAnotherIsSent()
     {
         TestDevice::synchronise();
-        DB_Maintenance_Record record;
-        record.comid = 27;
-        record.equip_seq = repair()->GetItems<DB_Facility>()[3]->seq;
-        record.c_date = DateTime(2026, 12, 23, 8);
+        // Before an existing record is sent, changes by others are downloaded.
+        auto record = *repair()->GetItems<DB_Maintenance_Record>()[3];
         DB_Maintenance_Record::MainteanceImg first, second;
         first.name = photo("first");
         second.name = photo("second");
@@ -229,8 +227,7 @@ private slots:
         record.SetPics({first, second});
         db_inter::Save(record);
         TestDevice::runUntil([&] { return !running.running(); });
-        QCOMPARE(m_company->photos().sent().size(), 2);
-        const auto arrived = m_company->tables().all<DB_Maintenance_Record>(27).last().GetPics();
+        const auto arrived = m_company->tables().find<DB_Maintenance_Record>(record.seq)->GetPics();
         QCOMPARE(arrived.size(), 2);
         for (const auto &image : arrived)
             QVERIFY(m_company->photos().sent().contains("rsc/uploads/maintain-log/" + image.name));
