@@ -401,6 +401,27 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // A colleague names another photo before the name of ours is sent. Ours waits until the place is free.
+    void othersNameAnAssetsPhotoDuringTheUpload()
+    {
+        const auto database = enterAssets();
+        nameAtServer("");
+        TestDevice::synchronise(database);
+        inter_DB_Asset::GetById(m_asset)->UploadFacilityPic(1, "a");
+        m_company->beforeAnswers([this](const SeenRequest &seen) {
+            if (seen.path.endsWith("api-upload-picture"))
+                nameAtServer("x");
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(namedAtServer(), "x");
+        QVERIFY(inter_DB_Asset::GetById(m_asset)->GetFacilityPics().value(1).waits);
+        nameAtServer("");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(namedAtServer(), "a");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The connection breaks directly after the photo and the asset have arrived. A day later, a colleague has
     // replaced or removed the photo on purpose.
     void laterChangesOfAnAssetsPhotoAreKept_data()
