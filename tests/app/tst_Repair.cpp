@@ -75,6 +75,9 @@ private slots:
         QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
         onTheWeb("開啟修繕平台", "button[value='41']", "永盛機電工程");
         QVERIFY(deskSays("新案件:1"));
+        QVERIFY(m_desk.open("施工廠商\n\t新案件:1") && m_desk.shows("永盛機電工程") &&
+                m_desk.shows("等待回覆"));
+        QVERIFY(m_desk.goBack());
     }
 
     void theWorkerDoesIt()
@@ -121,12 +124,14 @@ private slots:
         QVERIFY(m_desk.shows("第1次驗收 ▶通過") && m_desk.shows("檢視驗收單"));
         QVERIFY(m_desk.goBack());
         QVERIFY(deskSays("驗收通過:1"));
-        onTheWeb("開啟修繕平台", "button[name=inquire]", "廠商報價");
+        const QString inquiry = "進行詢價\n需要進行廠商詢價";
+        onTheWeb(inquiry, "button[name=inquire]", "廠商報價", "啟用詢價");
+        QVERIFY(opens(m_manager, inquiry, "Dialog") && m_desk.accept("無法被關閉"));
         QVERIFY(m_desk.open("詢價") && opens(m_manager, "大安消防設備", "WebView"));
         QVERIFY(QTest::qWaitFor([this] { return page().contains("含材料與工資"); }, RunningApp::patience));
         closePage();
         QVERIFY(m_desk.shows("大安消防設備") && m_desk.goBack());
-        onTheWeb("開啟修繕平台", "button[name=close]", "結案");
+        onTheWeb("修繕結案\n進入結案流程，結案後將被資料封存", "button[name=close]", "結案", "結案");
         QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
         QVERIFY(m_desk.goBack());
         QTRY_VERIFY_WITH_TIMEOUT(m_desk.cards().value(0).contains("結案"), RunningApp::patience);
@@ -194,9 +199,12 @@ private:
         return QTest::qWaitFor(isOpen, RunningApp::patience);
     }
     // Opens a web page with a button of the app, and presses a button on the page until it shows `answer`.
-    void onTheWeb(const QString &link, const QString &button, const QString &answer)
+    // `question` is the title of the dialog that the app shows before, if any.
+    void onTheWeb(const QString &link, const QString &button, const QString &answer,
+                  const QString &question = {})
     {
-        QVERIFY(opens(m_manager, link, "WebView"));
+        QVERIFY(opens(m_manager, link, question.isEmpty() ? "WebView" : "Dialog"));
+        QVERIFY(question.isEmpty() || m_desk.accept(question));
         const auto done = [&] {
             m_manager.web("document.querySelector(\"" + button + "\")?.click()");
             return page().contains(answer) &&

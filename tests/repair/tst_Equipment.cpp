@@ -5,7 +5,9 @@
 #include "capture/photos/UIPhotoCell.h"
 #include "platform/camera/StandIn.h"
 #include "repair/equipment/EquipmentView.h"
+#include "repair/equipment/UIComponentView.h"
 #include "shell/pages/PageBase.h"
+#include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -25,10 +27,8 @@ class tst_Equipment : public QObject {
     std::shared_ptr<inter_DB_Rsc_Post> report;
     DB_Facility first, second; // the facilities that the tests add to the report
 
-    static UIPhotoCell *firstPhoto() // the first photo in the open view
-    {
-        return PageBase::Target().PageGroup->node()->children().last()->componentBelow<UIPhotoCell>();
-    }
+    static const Node *openView() { return PageBase::Target().PageGroup->node()->children().last(); }
+    static UIPhotoCell *firstPhoto() { return openView()->componentBelow<UIPhotoCell>(); }
     static bool pressIn(const Node *view, const char *name) // false if there is no such button
     {
         for (Button *button : view->componentsBelow<Button>()) {
@@ -41,20 +41,32 @@ class tst_Equipment : public QObject {
     }
     // Presses a button of the first photo.
     static void press(const char *name) { pressIn(firstPhoto()->node(), name); }
+    // Answers a question whether to delete something, which ignores taps at first.
+    static void answerQuestion(const QString &answer)
+    {
+        pass(1);
+        tapText(answer);
+        pass(0.5);
+    }
     static void tapHeader(const char *key)
     {
         pass(0.5);
         tap(PageBase::Target().StatusGroup->node()->child("Buttons")->child(key));
         pass(0.5);
     }
-    QString photoOf(int seq) const
+    // The report's line for this facility, as it is now. Null if there is none.
+    std::shared_ptr<inter_DB_Rsc_Equip> lineOf(int seq) const
     {
         report->Reload();
-        for (const auto &line : report->Facilities()) {
-            if (line->Rsc_Equip->e_seq == seq)
-                return line->GetImages().first().FileName;
-        }
-        return "no line";
+        const auto lines = report->Facilities();
+        const auto line =
+            std::ranges::find(lines, seq, [](const auto &each) { return each->Rsc_Equip->e_seq; });
+        return line == lines.end() ? nullptr : *line;
+    }
+    QString photoOf(int seq) const
+    {
+        const auto line = lineOf(seq);
+        return line ? line->GetImages().first().FileName : "no line";
     }
 
 private slots:
@@ -129,7 +141,7 @@ private slots:
 
         tapHeader("設備修繕_編輯");
         press("Close");
-        pass(0.4);
+        answerQuestion("確定");
         PageBase::MoveBack();
         QVERIFY(QFile::exists(photoOf(second.seq)));
 
@@ -137,6 +149,39 @@ private slots:
         TestDevice::synchronise();
         const QString sent = photoOf(second.seq);
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
+    }
+
+    // The user adds two components, and removes the first one again.
+    void selectedComponentsAreSaved()
+    {
+        const auto components = lineOf(second.seq)->DB_Eq_Component_Selectable();
+        QVERIFY(components.size() > 2);
+        tapHeader("設備修繕_編輯");
+        const Node *chips = openView()->componentBelow<UIComponentView>()->node()->child("Chips");
+        const auto add = [&] {
+            tap(chips->parentNode()->child("Plus"));
+            pass(0.5);
+            tapText("確定");
+            pass(0.5);
+        };
+        const auto remove = [&](const QString &answer) {
+            tap(seen(components[0]->name, chips)->parentNode()->child("Delete"));
+            answerQuestion(answer);
+        };
+        add();
+        add();
+        remove("取消");
+        QVERIFY(seen(components[0]->name, chips) && seen(components[1]->name, chips));
+        remove("確定");
+        QVERIFY(!seen(components[0]->name, chips) && seen(components[1]->name, chips));
+        tapHeader("設備修繕_編輯_確認");
+        tapText("確定");
+        TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
+        pass(0.5);
+        QVERIFY(seen('(' + components[1]->name + ')'));
+        const auto pause = company.pause();
+        QCOMPARE(company.tables().find<DB_Rsc_Equip>(lineOf(second.seq)->Rsc_Equip->id)->e_components,
+                 QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
     }
 
     // Two people have added the same facility to the report, and the user's photo can't be sent, because all
@@ -165,8 +210,7 @@ private slots:
         EquipmentView::open({}, report, shown);
         pass(0.5);
         QVERIFY(seen("漏水") && seen("生鏽"));
-        const auto photos =
-            PageBase::Target().PageGroup->node()->children().last()->componentsBelow<UIPhotoCell>();
+        const auto photos = openView()->componentsBelow<UIPhotoCell>();
         QCOMPARE(std::ranges::count_if(photos,
                                        [](UIPhotoCell *photo) { return photo->property("waits").toBool(); }),
                  1);
@@ -174,9 +218,6 @@ private slots:
 
     void othersDeleteItsFacility()
     {
-        // Closes the question whether to delete the photo, which an earlier test has opened.
-        tapText("取消");
-        pass(0.5);
         for (int edit = 0; edit < 2; ++edit) {
             tapHeader("設備修繕_編輯");
             {
@@ -214,6 +255,23 @@ private slots:
         TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
         pass(0.5);
         QVERIFY(!seen("設備修繕") && !seen(first.name));
+    }
+
+    // The user deletes the last facility that is left in the report.
+    void theUserDeletesALine()
+    {
+        const auto last = report->Facilities().last();
+        const QString name = last->Facility()->Facility->name;
+        tap(seen(name)->parentNode()->child("Button1"));
+        answerQuestion("取消");
+        tapText(name);
+        tapHeader("設備修繕_刪除");
+        answerQuestion("確定");
+        TestDevice::runUntil([&] { return !seen(name); });
+        pass(0.5);
+        QVERIFY(!seen("設備修繕") && seen("無資料"));
+        const auto pause = company.pause();
+        QCOMPARE(company.tables().find<DB_Rsc_Equip>(last->Rsc_Equip->id)->is_del, 1);
     }
 };
 

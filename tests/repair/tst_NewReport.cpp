@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "Seen.h"
+#include "TestDevice.h"
 #include "core/tools/DateTimeExtensions.h"
 #include "repair/form/CopyRecipients.h"
 #include "repair/form/ReporterBlock.h"
@@ -55,6 +56,25 @@ class tst_NewReport : public QObject {
         pass(0.6);
         tap(box->child("Buttons")->child("Done"));
         pass(0.4);
+    }
+
+    // Opens the recipients of copies, with one contact. `chosen` receives the selection when the user goes
+    // back.
+    static Node *openRecipients(QStringList &chosen)
+    {
+        DB_Rsc_User_Contact contact;
+        contact.id = 1;
+        contact.sender_user_id = "lin_1";
+        contact.contact_name = "chen";
+        contact.contact_email = "chen@example.com";
+        Community::store<DB_Rsc_User_Contact>({contact});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
+        CopyRecipients::open({}, [&](const QStringList &addresses) { chosen = addresses; });
+        pass(0.5);
+        return root;
     }
 
 private slots:
@@ -193,19 +213,8 @@ private slots:
     // The form only gets the selected recipients when the user goes back to it.
     void selectedRecipientsAreUnsavedInput()
     {
-        DB_Rsc_User_Contact contact;
-        contact.id = 1;
-        contact.sender_user_id = "lin_1";
-        contact.contact_name = "chen";
-        contact.contact_email = "chen@example.com";
-        Community::store<DB_Rsc_User_Contact>({contact});
-        Node *root = Templates::load("_tessaroui/PageRoot");
-        root->setParentNode(Stage::root());
-        PageBase::FocusOn(RegionEnum_all::修繕);
-        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
         QStringList chosen;
-        CopyRecipients::open({}, [&](const QStringList &addresses) { chosen = addresses; });
-        pass(0.5);
+        Node *root = openRecipients(chosen);
         int left = 0;
         const auto leave = [&] { OpenForms::leave(RegionEnum_all::修繕, [&] { ++left; }); };
         leave();
@@ -218,6 +227,32 @@ private slots:
         QCOMPARE(chosen, QStringList("chen@example.com"));
         leave();
         QCOMPARE(left, 2);
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
+    // Each address can only be added once. The selection is kept.
+    void aNewRecipientIsListed()
+    {
+        QStringList chosen;
+        Node *root = openRecipients(chosen);
+        tapText("chen");
+        tap(PageBase::Target().StatusGroup->node()->child("Buttons")->child("修繕_新提報_新email"));
+        pass(0.5);
+        const auto fields = PageBase::Target().PageGroup->node()->componentsBelow<InputField>();
+        fields[0]->setText("wu");
+        fields[1]->setText("Chen@Example.com");
+        tapText("新增");
+        pass(0.5);
+        QVERIFY(seen("電子郵件已存在"));
+        fields[1]->setText("wu@example.com ");
+        tapText("新增");
+        // The list shows the contact after the synchronisation has failed, because there is no server.
+        TestDevice::runUntil([] { return seen("wu") != nullptr; });
+        pass(0.5);
+        tapText("wu");
+        PageBase::MoveBack();
+        QCOMPARE(chosen, QStringList({"chen@example.com", "wu@example.com"}));
         PageBase::Reset();
         root->destroyNow();
     }
