@@ -149,6 +149,17 @@ private slots:
         TestDevice::synchronise();
         const QString sent = photoOf(second.seq);
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
+        // The photo was sent while the view was open, and its file was deleted. The form shows it, and so
+        // does the view when it is opened again.
+        tapHeader("設備修繕_編輯");
+        QVERIFY(!firstPhoto()->NoImage());
+        for (int view = 0; view < 2; ++view) {
+            PageBase::MoveBack();
+            pass(0.5);
+        }
+        tapText(second.name);
+        pass(0.5);
+        QVERIFY(!firstPhoto()->NoImage());
     }
 
     // The user adds two components, and removes the first one again.

@@ -57,21 +57,6 @@ void EquipmentForm::save()
                               Translator::Translate("[[儲存修改？]]"), {}, whileOpen([this] { send(); }));
 }
 
-// Reads the line again, because it may have changed. A line that was pending when the form was opened is
-// found by its facility, because it had no id. Returns null if the line has been deleted.
-EquipmentForm::Line EquipmentForm::lineAsItIs() const
-{
-    m_report->Reload();
-    const DB_Rsc_Equip &shown = *m_line->Rsc_Equip;
-    for (const auto &line : m_report->Facilities()) {
-        if (shown.id != 0 ? line->Rsc_Equip->id != shown.id : line->Rsc_Equip->e_seq != shown.e_seq)
-            continue;
-        line->KeepFacility(*m_line);
-        return line;
-    }
-    return nullptr;
-}
-
 void EquipmentForm::write() const
 {
     inter_DB_Rsc_Equip line(std::make_shared<DB_Rsc_Equip>(*m_line->Rsc_Equip), m_line->threadid);
@@ -80,14 +65,14 @@ void EquipmentForm::write() const
     line.ReplaceImage(m_photos->Names());
     if (m_components)
         line.ReplaceComponents(m_components->GetOn());
-    const Line now = lineAsItIs();
-    db_inter::SaveEdit(*m_line->Rsc_Equip, *line.Rsc_Equip, now ? *now->Rsc_Equip : *m_line->Rsc_Equip);
+    db_inter::SaveEdit(*m_line->Rsc_Equip, *line.Rsc_Equip,
+                       *EquipmentView::latest(m_report, m_line)->Rsc_Equip);
 }
 
 void EquipmentForm::send()
 {
     const auto finish = [this] {
-        const Line line = lineAsItIs();
+        const Line line = EquipmentView::asItIs(m_report, m_line);
         close();
         m_saved(line);
     };

@@ -20,7 +20,6 @@ private:
     void save() override; // asks for confirmation
     void write() const;
     void send();
-    Line lineAsItIs() const;
 
     const Report m_report;
     const Line m_line;

@@ -15,8 +15,29 @@
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 
-void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
+// A line that was pending when it was read is found by its facility, because it had no id.
+EquipmentView::Line EquipmentView::asItIs(const Report &R, Line line)
 {
+    R->Reload();
+    const DB_Rsc_Equip &known = *line->Rsc_Equip;
+    for (const Line &now : R->Facilities()) {
+        if (known.id != 0 ? now->Rsc_Equip->id != known.id : now->Rsc_Equip->e_seq != known.e_seq)
+            continue;
+        now->KeepFacility(*line);
+        return now;
+    }
+    return nullptr;
+}
+
+EquipmentView::Line EquipmentView::latest(const Report &R, Line line)
+{
+    const Line now = asItIs(R, line);
+    return now ? now : line;
+}
+
+void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &listed)
+{
+    const Line line = latest(R, listed);
     const SubPage page("[[設備修繕]]");
     if (R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案)
         addButtons(page, Tab, R, line);
@@ -29,7 +50,7 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
     HeaderButton::AddIcon("設備修繕_刪除", "New_Trash",
                           [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
     HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
-        Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
+        Form::open<EquipmentForm>(R, latest(R, line), [=](const Line &saved) {
             if (Tab)
                 EquipmentTab::fill(Tab.get(), R);
             if (!saved)
