@@ -1,10 +1,12 @@
 #include "Community.h"
 #include "Seen.h"
 #include "TestDevice.h"
+#include "platform/input/InputField.h"
 #include "repair/process/Acceptances.h"
 #include "repair/process/Journals.h"
 #include "repair/process/Offers.h"
 #include "repair/process/Process.h"
+#include "repair/process/WorkOrderView.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/PageBase.h"
 #include "storage/outbox/Colleagues.h"
@@ -13,6 +15,9 @@
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/views/inter_DB_Rsc_Journal.h"
 
 #include <QtTest>
 
@@ -144,6 +149,37 @@ private slots:
         tap(row->node());
         pass(0.5);
         QVERIFY(seen("無資料", PageBase::Target().PageGroup->node()));
+        PageBase::Reset();
+    }
+
+    // A colleague's changes are downloaded while the list of days is open.
+    void aJournalIsReadAgainWhenItOpens()
+    {
+        DB_Rsc_Works works;
+        DB_Rsc_Works_Date slot;
+        DB_Rsc_Works_Report journal;
+        works.id = works.rsc_id = slot.id = slot.rsc_id = slot.wid = journal.id = journal.wid = 1;
+        slot.date = journal.date = DateTime::now().date();
+        Community::store<DB_Rsc_Works>({works});
+        Community::store<DB_Rsc_Works_Date>({slot});
+        const auto R = open(4, 10);
+        page->node()->setActive(false); // it would cover the views
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
+        const auto view = [] { return PageBase::Target().PageGroup->node()->children().last(); };
+        for (const OverviewState side : {OverviewState::Overview, OverviewState::UserView}) {
+            journal.log = "before";
+            Community::store<DB_Rsc_Works_Report>({journal});
+            WorkOrderView::open(R, inter_DB_Rsc_Journal::GetById(1), side);
+            pass(0.5);
+            journal.log = "after";
+            Community::store<DB_Rsc_Works_Report>({journal});
+            tap(view()->componentsBelow<UITextTextIcon>().last()->node());
+            pass(0.5);
+            const auto *field = view()->componentBelow<InputField>();
+            QCOMPARE(field != nullptr, side == OverviewState::UserView);
+            QVERIFY(field ? field->text() == "after" : seen("after", view()) != nullptr);
+        }
         PageBase::Reset();
     }
 

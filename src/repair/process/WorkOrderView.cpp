@@ -48,6 +48,7 @@ void WorkOrderView::addDay(SubPage &page, const DB_Rsc_Works &works, const Day &
 static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
                         const WorkOrderView::Day &day)
 {
+    J->Reload();
     SubPage page("[[工作日誌]]");
     WorkOrderView::addDay(page, *J->dB_Rsc_Works, day);
     for (const auto &report : J->Works_Report()) {
@@ -96,6 +97,7 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
             tap = [=](auto) { openJournal(R, J, day); };
         else if (isOwn && canWrite(*R))
             tap = [=](auto) {
+                J->Reload();
                 Form::open<JournalForm>(R, J, day, [=, page = Ref(page.page())] {
                     if (!page)
                         return;
