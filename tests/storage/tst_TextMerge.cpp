@@ -46,6 +46,7 @@ private slots:
         row("theirs contains mine", "", "x", "txu", "txu");
         row("mine contains theirs", "", "mxn", "x", "mxn");
         row("a blank line at the end", "a", "a.", "at", "at.");
+        row("the server drops blank lines at the ends", ".a.", ".m.", "a", ".m.");
     }
     void changesByTwoPeopleAreMerged()
     {

@@ -19,6 +19,19 @@ static bool areSameLines(const QStringList &a, const QStringList &b)
     return std::ranges::equal(a, b, isSameLine);
 }
 
+// Some servers also drop blank lines at the ends of a text.
+static bool isSameText(QStringList a, QStringList b)
+{
+    const auto isBlank = [](const QString &line) { return QStringView(line).trimmed().isEmpty(); };
+    for (QStringList *lines : {&a, &b}) {
+        while (!lines->isEmpty() && isBlank(lines->last()))
+            lines->removeLast();
+        while (!lines->isEmpty() && isBlank(lines->first()))
+            lines->removeFirst();
+    }
+    return areSameLines(a, b);
+}
+
 // Returns for each line of `a` its index in `b`, or -1 if it isn't there. Finds the fewest differences with
 // Myers' algorithm.
 static std::vector<int> commonLines(const QStringList &a, const QStringList &b)
@@ -83,7 +96,7 @@ QString TextMerge::merged(const QString &base, const QString &mine, const QStrin
     const QStringList before = linesOf(base), own = linesOf(mine), others = linesOf(theirs);
     if (areSameLines(own, before) || areSameLines(own, others))
         return theirs;
-    if (areSameLines(others, before))
+    if (isSameText(others, before))
         return mine;
 
     const std::vector<int> inOwn = commonLines(before, own), inOthers = commonLines(before, others);
