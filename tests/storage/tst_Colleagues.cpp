@@ -515,6 +515,24 @@ private slots:
         QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "漏水?\n生鏽");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
+    // The first edit must not be taken for overwritten.
+    void theResponseToASecondEditIsLost()
+    {
+        m_company->setHabits({.dropsBlanks = true});
+        const auto database = enter(OAuthController::RSC);
+        const auto line = database->GetItems<DB_Rsc_Equip>()[0];
+        line->e_desc = "漏水\n已通知\n漏水";
+        db_inter::Save(*line);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        auto again = *database->Find<DB_Rsc_Equip>("id", line->id);
+        again.e_desc = "\n換軸承\n已通知\n\n漏水\n漏水";
+        db_inter::Save(again);
+        m_company->misbehave({.path = "equipments/api-upload", .times = 3, .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "換軸承\n已通知\n\n漏水\n漏水");
+    }
     void aCountWhoseTimeTheServerSets()
     {
         using Count = DB_Consumable_Inventory_Record;

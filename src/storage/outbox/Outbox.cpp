@@ -267,8 +267,9 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         accepted.drop(type, row); // they have moved with the edit
         return nullptr;
     }
-    const auto before = Merging::basis(type, shown, DB_NewData::RecordIn(changes.Tried, type), row);
-    if (before) { // others may also have overwritten earlier edits
+    const auto tried = DB_NewData::RecordIn(changes.Tried, type);
+    const auto before = Merging::basis(type, shown, tried, row);
+    if (before && before != tried) { // others may also have overwritten earlier edits
         const Merging::Overwritten overwritten = accepted.receive(type, row);
         for (const QString &column : overwritten.columns)
             Columns::copy(*type.field(column), overwritten.before.get(), before.get());
