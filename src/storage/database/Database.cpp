@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
+#include "platform/data/WholeFile.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_NewData.h"
@@ -16,7 +17,6 @@
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
-#include <QDir>
 #include <QFileInfo>
 
 Database::Database(const QString &path, const Schemes &schemes, Workplace workplace)
@@ -39,7 +39,7 @@ SQLiteConnection &Database::connection()
         return *m_connection;
     const bool wasReadOnly = m_connection != nullptr;
     Debug2::Log("DB Path: " + DBPath);
-    QDir().mkpath(QFileInfo(DBPath).path()); // the disk may have been full before
+    WholeFile::createFolder(QFileInfo(DBPath).path()); // the disk may have been full before
     try {
         open(DBPath);
     } catch (const SQLiteException &error) {
