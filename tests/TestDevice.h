@@ -90,6 +90,8 @@ public:
         return last;
     }
     static inline QStringList texts; // the progress texts of the last synchronisation
+    // The practice company has no patrol rounds or journals on this day, and no changes from then on.
+    static inline const DateTime freeDay = DateTime::now().date().addDays(90);
 
     // Describes each row that differs between this device and the server, and each pending change.
     static QStringList differences(PracticeCompany &company, Database &database)

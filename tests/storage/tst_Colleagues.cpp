@@ -165,7 +165,7 @@ private slots:
         {
             const auto pause = m_company->pause();
             DB_Patrol_Check_Log round = m_company->tables().all<DB_Patrol_Check_Log>(27)[0];
-            round.date = DateTime(2027, 1, 5);
+            round.date = TestDevice::freeDay;
             round.status = 0;
             round.sync_time = {};
             for (const QString &id : {first, second}) {
@@ -179,7 +179,7 @@ private slots:
             log.status = 1;
             log.cause = "";
             log.real_patrol_check_name = by;
-            log.updated_at = DateTime(2027, 1, 5, 9);
+            log.updated_at = TestDevice::freeDay.addSeconds(9 * 3600);
             return log;
         };
         auto mine = walk(0, "lin.shufen");
@@ -858,7 +858,7 @@ private slots:
         line.e_pics = R"({"pic1":"mine.png","pic2":"","pic3":""})";
         DB_Rsc_Works_Report journal;
         journal.wid = all<DB_Rsc_Works>()[0].id;
-        journal.date = DateTime(2027, 1, 2);
+        journal.date = TestDevice::freeDay;
         journal.log = mine;
         journal.pics = R"(["mine.png"])";
         const auto save = [&] {

@@ -82,7 +82,7 @@ private slots:
             const auto works = first<DB_Rsc_Works>();
             DB_Rsc_Works_Report journal;
             journal.wid = works->id;
-            journal.date = DateTime(2027, 1, 2);
+            journal.date = TestDevice::freeDay;
             journal.log = "更換軸承";
             db_inter::Save(journal);
             m_report = works->rsc_id;
@@ -389,7 +389,7 @@ private:
                 round.patrol_check_equip_record_id = link->id;
         }
         m_round = round.id = "round";
-        round.date = DateTime(2027, 1, 5);
+        round.date = TestDevice::freeDay;
         round.status = 0;
         round.pics = "[]";
         round.sync_time = round.deleted_at = {};

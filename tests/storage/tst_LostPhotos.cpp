@@ -105,7 +105,7 @@ private slots:
             [] {
                 DB_Rsc_Works_Report journal;
                 journal.wid = first<DB_Rsc_Works>()->id;
-                journal.date = DateTime(2027, 1, 2);
+                journal.date = TestDevice::freeDay;
                 journal.log = "更換軸承";
                 journal.pics = JsonColumn::text(QStringList{photo("lost")});
                 db_inter::Save(journal);
