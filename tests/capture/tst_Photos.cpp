@@ -205,12 +205,15 @@ private slots:
         photos->Take({4, "first", true, "a note"}); // only the note has changed
         QCOMPARE(photos->Names().at(1), first);
         QCOMPARE(photos->Photos().find(4)->Note, QString("a note"));
-        photos->Take({4, "second", true, "a note"});
-        QCOMPARE(files(), QStringList(QFileInfo(photos->Names().at(1)).fileName()));
-        QVERIFY(!QFile::exists(first));
+        photos->Take({3, "other", true, "before"});
+        photos->Take({4, "second", true, "a note"}); // only deletes the photo that it replaces
+        QCOMPARE(files().size(), 2);
+        for (const QString &name : photos->Names())
+            QVERIFY(QFile::exists(name) && name != first);
 
         photos->Take({3, {}, true, "before"});
         QCOMPARE(photos->Names().at(0), QString());
+        QCOMPARE(files(), QStringList(QFileInfo(photos->Names().at(1)).fileName()));
         photos.reset();
         PhotoFiles::clean(PhotoFiles::newPosts());
         QCOMPARE(files(), QStringList());

@@ -235,6 +235,15 @@ private slots:
             QVERIFY(!stays->succeeded());
             QCOMPARE(m_seen.size(), 1u);
         }
+        // The token only belongs to the server that it was sent to.
+        for (const QString &target : {QString("/"), other}) {
+            m_seen.clear();
+            QVERIFY(get({.method = "POST",
+                         .url = at("moved/302/" + target + "file"),
+                         .headers = {{"authorization", "Bearer token"}}})
+                        ->succeeded());
+            QCOMPARE(m_seen.at(1).headers.count("Authorization"), target == other ? 0u : 1u);
+        }
         m_seen.clear();
         const HttpReplyPtr round = get({.url = at("round")});
         QCOMPARE(round->status(), 302);

@@ -33,6 +33,7 @@ private slots:
     void cleanup()
     {
         QCOMPARE(m_company->notes(), QStringList());
+        OAuthController::Logout();
         m_device.reset();
         m_company.reset();
     }
@@ -84,6 +85,16 @@ private slots:
         QCOMPARE(m_completed, QList<bool>{true});
         QCOMPARE(PushController::GetMessages()[0]->title, "夜間漏水");
         QCOMPARE(PushController::GetMessages()[0]->id, "5");
+    }
+
+    void messagesOfTheLastUserAreHidden()
+    {
+        check();
+        OAuthController::Logout();
+        QVERIFY(TestDevice::signIn(m_company->codeFor("chen.zhihao")));
+        QVERIFY(DB_TableBase_rsc::I()->GetItemsExecuteScalar<LO_Notification>() > 0);
+        QCOMPARE(PushController::GetMessages().size(), 0);
+        QCOMPARE(PushController::GetUnreadCount(), 0);
     }
 
     // New messages start a synchronisation of reports, but only after the user has started the first

@@ -402,8 +402,18 @@ private slots:
         QVERIFY(repair()->WasSynchronised());
     }
 
-    void everyDownloadFails()
+    void failedDownloadsDeleteNothing_data()
     {
+        QTest::addColumn<QStringList>("routes");
+        QTest::addColumn<QString>("response");
+        QTest::newRow("errors") << QStringList{"api-download", "api-get-keys"}
+                                << R"({"status":"error","message":"?"})";
+        QTest::newRow("no keys") << QStringList{"api-get-keys"} << R"({"values":[]})";
+    }
+    void failedDownloadsDeleteNothing()
+    {
+        QFETCH(QStringList, routes);
+        QFETCH(QString, response);
         TestDevice::synchronise();
         const int rows = repair()->GetItemsExecuteScalar<DB_Facility>();
         const auto all = m_company->tables().all<DB_Facility>(27);
@@ -411,8 +421,8 @@ private slots:
             const auto pause = m_company->pause();
             m_company->tables().remove<DB_Facility>(all[2].seq);
         }
-        for (const char *route : {"api-download", "api-get-keys"})
-            m_company->misbehave({.path = route, .text = R"({"status":"error","message":"?"})"});
+        for (const QString &route : routes)
+            m_company->misbehave({.path = route.toStdString(), .text = response.toStdString()});
         QCOMPARE(TestDevice::synchronise(), failed);
         QVERIFY(!TestDevice::texts.contains(done));
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), rows);
