@@ -52,11 +52,12 @@ int main(int argc, char **argv)
     const SignedIn device("dorel", {"equip"});
     Building(100).addMaintenance();
     const auto database = DB_TableBase_rsc::I();
-    DB_Maintenance_Record result;
-    result.chkstat = "0";
-    result.cause = "漏洩";
-    result.remark = "油封已更換，觀察一週。";
-    result.SetPics({{"養護後", "/data/caretaker/C12/temp/Repair/new_post/6c84fb90-12c4-11e1-840d.jpg"}});
+    const auto write = [](DB_Maintenance_Record &record) {
+        record.chkstat = "0";
+        record.cause = "漏洩";
+        record.remark = "油封已更換，觀察一週。";
+        record.SetPics({{"養護後", "/data/caretaker/C12/temp/Repair/new_post/6c84fb90-12c4-11e1-840d.jpg"}});
+    };
 
     sqlite3 *plainly;
     sqlite3_open(database->DBPath.toUtf8().constData(), &plainly);
@@ -66,7 +67,7 @@ int main(int argc, char **argv)
     };
     double plain = 1, ours = 1;
     for (int round = 0; round < 200; ++round) {
-        const auto save = [&] { RecordForm::Save(items, result); };
+        const auto save = [&] { RecordForm::Save(items, DateTime::now(), write); };
         ours = std::min(ours, timed([&] { Confirm::Save(*database, save); }, 1));
         const auto saved = database->GetNewDataItems<DB_Maintenance_Record>();
         if (saved.size() != items.size())

@@ -443,11 +443,11 @@ private slots:
         const auto pumpsDue = [this](int seq) {
             return inter_DB_Facility(inter_DB_Facility::GetById(seq)->Facility, DateTime2(now)).Maintenance();
         };
-        DB_Maintenance_Record result;
-        result.chkstat = "0";
-        result.cause = "漏洩";
-        result.SetPics({{"before", ""}, {"after", "/a.jpg"}});
-        RecordForm::Save(pumpsDue(1) + pumpsDue(2), result);
+        RecordForm::Save(pumpsDue(1) + pumpsDue(2), now, [](DB_Maintenance_Record &record) {
+            record.chkstat = "0";
+            record.cause = "漏洩";
+            record.SetPics({{"before", ""}, {"after", "/a.jpg"}});
+        });
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
         QCOMPARE(saved.size(), 2);
         for (int i = 0; i < 2; ++i) {

@@ -56,7 +56,7 @@ void RecordForm::save()
         return UINotification::Show(
             Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
     if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                      .Save = [&] { Save(open, result()); },
+                      .Save = [&] { Save(open, m_started, [this](auto &record) { write(record); }); },
                       .Text = "[[正在同步養護資料]]",
                       .Tables = {&recordType<DB_Maintenance_Record>()}}))
         tellDone(open);
@@ -95,25 +95,19 @@ RecordForm::Items RecordForm::openItems() const
     return open;
 }
 
-DB_Maintenance_Record RecordForm::result() const
+void RecordForm::write(DB_Maintenance_Record &record) const
 {
-    DB_Maintenance_Record result;
-    result.c_date = m_started;
-    result.chkstat = m_state->isNormal() ? "1" : "0";
-    result.cause = m_state->isNormal() ? "無異狀" : m_state->cause();
-    result.remark = m_remark;
-    result.SetPics(m_photos->As<DB_Maintenance_Record::MainteanceImg>());
-    return result;
+    record.chkstat = m_state->isNormal() ? "1" : "0";
+    record.cause = m_state->isNormal() ? "無異狀" : m_state->cause();
+    record.remark = m_remark;
+    record.SetPics(m_photos->As<DB_Maintenance_Record::MainteanceImg>());
 }
 
-void RecordForm::Save(const Items &CheckList, const DB_Maintenance_Record &Result)
+void RecordForm::Save(const Items &CheckList, const DateTime &Started, const Write &write)
 {
     for (const auto &item : CheckList) {
-        const auto record = item->Get_Editable_Maintenance_Record(Result.c_date);
-        record->chkstat = Result.chkstat;
-        record->cause = Result.cause;
-        record->remark = Result.remark;
-        record->pics = Result.pics;
+        const auto record = item->Get_Editable_Maintenance_Record(Started);
+        write(*record);
         record->e_user = OAuthController::User().account;
         db_inter::Save(*record);
     }

@@ -14,9 +14,10 @@ public:
 
     RecordForm(const DB_Facility_Group &Group, const Items &CheckList);
 
-    // Saves a record for each item, with state, cause, remark and photos of `Result`, whose date is the time
-    // at which the user started.
-    static void Save(const Items &CheckList, const DB_Maintenance_Record &Result);
+    using Write = std::function<void(DB_Maintenance_Record &record)>;
+    // Saves a record for each item. `write` enters the result. `Started` is the time at which the user
+    // started.
+    static void Save(const Items &CheckList, const DateTime &Started, const Write &write);
 
 private:
     void fill(SubPage &page) override;
@@ -24,7 +25,7 @@ private:
     Items openItems() const; // without items that others have recorded meanwhile
     // Names the items for which the result wasn't saved, because others have recorded them meanwhile.
     void tellDone(const Items &open) const;
-    DB_Maintenance_Record result() const;
+    void write(DB_Maintenance_Record &record) const;
 
     const DB_Facility_Group m_group;
     const Items m_checkList;
