@@ -8,5 +8,4 @@ struct DB_Eq_Component;
 class inter_DB_Eq_Component {
 public:
     static db_inter::Table<DB_Eq_Component> DB_Eq_Components();
-    static void Clean();
 };
