@@ -2,6 +2,7 @@
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
 #include "platform/data/PrivateFolder.h"
+#include "platform/device/CommandLine.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/inspector/Inspector.h"
@@ -9,7 +10,6 @@
 #include "platform/tree/Stage.h"
 #include "platform/web/WebView.h"
 
-#include <QCommandLineParser>
 #include <QDir>
 #include <QFont>
 #include <QGuiApplication>
@@ -53,7 +53,7 @@ int main(int argc, char **argv)
 #ifdef CARETAKER_DEVELOPMENT
     options.addOption({"inspect", "Opens the inspector at this path.", "socket"});
 #endif
-    options.process(QStringList(argv, argv + argc)); // --help must work without a display
+    readOptions(options, argc, argv);
 
     if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
         return refuse(problem);

@@ -2,13 +2,13 @@
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
 #include "gallery/GalleryController.h"
+#include "platform/device/CommandLine.h"
 #include "platform/device/Screen.h"
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
 #include "ui/scaling/IOSDevices.h"
 
-#include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
@@ -25,7 +25,7 @@ int main(int argc, char **argv)
         {"language", "Language of the texts: zhtw or en.", "code", "zhtw"},
         {"inspect", "Opens the inspector at this path.", "socket"},
     });
-    options.process(QStringList(argv, argv + argc)); // --help must work without a display
+    readOptions(options, argc, argv);
     if (!Screen::describe(options.value("screen")))
         qFatal("--screen isn't like 1125x2436@458");
 
