@@ -7,7 +7,6 @@
 #include "platform/input/Button.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Graphics.h"
-#include "ui/helpers/WelmarUtility.h"
 #include "ui/scaling/Simulator.h"
 #include "viewer/ViewerTypes.h"
 
@@ -39,11 +38,15 @@ void GalleryController::onStart()
 
 void GalleryController::list()
 {
-    Welmar::Utility::DestroyImmediateAllChild(m_body);
-    Graphics::setText(m_title, "Gallery");
-    m_back->setActive(false);
-    Node *names = Templates::load("gallery/Names");
-    names->setParentNode(m_body);
+    if (!m_names)
+        m_names = makeNames();
+    show(m_names, "Gallery");
+}
+
+TessaroUI::UIPage *GalleryController::makeNames()
+{
+    auto *page = TessaroUI::UIPage::Load();
+    Node *names = page->AddChild(Templates::load("gallery/Names"));
     for (const auto &[name, show] : Exhibit::all()) {
         Node *row = Templates::load("gallery/Name");
         row->setObjectName(name);
@@ -51,15 +54,26 @@ void GalleryController::list()
         row->component<Button>()->onClick.add([this, name = name] { open(name); });
         row->setParentNode(names);
     }
+    return page;
 }
 
 void GalleryController::open(const QString &name)
 {
-    Welmar::Utility::DestroyImmediateAllChild(m_body);
-    Graphics::setText(m_title, name);
-    m_back->setActive(true);
     auto *page = TessaroUI::UIPage::Load();
-    page->node()->setParentNode(m_body);
+    show(page, name);
     Exhibit exhibit(page);
     Exhibit::all().at(name)(exhibit);
+}
+
+// The list stays, and keeps its scroll position.
+void GalleryController::show(TessaroUI::UIPage *page, const QString &title)
+{
+    if (m_shown && m_shown != m_names)
+        m_shown->node()->destroyNow();
+    if (m_names)
+        m_names->SetIsActive(page == m_names);
+    m_shown = page;
+    page->node()->setParentNode(m_body);
+    Graphics::setText(m_title, title);
+    m_back->setActive(page != m_names);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/tree/Node.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
 // Lists the widget classes. A tap opens the page of a class.
 class GalleryController : public Component {
@@ -18,9 +18,13 @@ protected:
 
 private:
     void list();
+    TessaroUI::UIPage *makeNames();
     void open(const QString &name);
+    void show(TessaroUI::UIPage *page, const QString &title);
 
     Node *m_back = nullptr;
     Node *m_title = nullptr;
     Node *m_body = nullptr;
+    TessaroUI::UIPage *m_names = nullptr; // null until the list is opened
+    TessaroUI::UIPage *m_shown = nullptr;
 };
