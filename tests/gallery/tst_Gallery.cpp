@@ -5,9 +5,12 @@
 #include "core/tools/Debug2.h"
 #include "gallery/GalleryController.h"
 #include "gallery/frame/Exhibit.h"
+#include "platform/data/WholeFile.h"
+#include "platform/inspector/Seen.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 
+#include <QDirIterator>
 #include <QQuickWindow>
 #include <QTemporaryDir>
 #include <QtTest>
@@ -15,17 +18,65 @@
 // Keeps the graphics driver loaded. Otherwise the memory that it still uses would look like a leak.
 extern "C" int dlclose(void *) noexcept { return 0; }
 
-// Opens and draws every page of the gallery. A warning by Qt or QML is an error.
+// Words that a page only shows after a tap, or not in the state of its widget.
+static const QMap<QString, QString> hidden{
+    {"KitPanel", "登出"},
+    {"KitToggles", "顯示模式"},
+    {"MenuRows", "請輸入說明"},
+    {"TabbedList", "座落 樓層 設備名稱"},
+    {"Ticks", "每月保養 鋼索檢查"},
+    {"UILeftPanel", "棟 主選單 樓層 情境 篩選分類"},
+    {"UIPicker", "先生 機電設備 給水 消防設備 消防栓 電氣設備 低壓配電暨緊急發電機自動切換設備"},
+    {"UISearchPanel", "特別長的區域名稱寫不下就會被省略 大廳"},
+    {"UISelector", "葉輪清潔 基本資料 修繕紀錄 養護紀錄"},
+    {"UIToolbarItemLabel", "加入 設備清單 清除清單"},
+    {"ViewerDialog", "清空 完成"},
+};
+
+// Opens and draws every page of the gallery. A warning by Qt or QML is an error, and so is a widget that
+// doesn't show its text.
 class tst_Gallery : public QObject {
     Q_OBJECT
 
     const QTemporaryDir m_data;
+    QString m_sources; // of all pages
+
+    // The Chinese words in the texts that a page passes to its widgets, read from its source. Functions are
+    // left out, because most of them only run after a tap.
+    QStringList wordsOf(const QString &page) const
+    {
+        // \x22 is a quotation mark, which moc would take for the end of a raw string.
+        static const QRegularExpression function(
+            R"(\[[^][\x22]*\]\s*(\((?:[^()]|(?1))*\))?\s*(\{(?:[^{}]|(?2))*\}))");
+        static const QRegularExpression text(R"(icon\(\x22[^\x22]*\x22\)|\x22([^\x22\n]*)\x22)");
+        static const QRegularExpression words(R"(\p{Han}+)");
+        QString source = m_sources.section("EXHIBIT(" + page + ")\n", 1, 1).section("\n}\n", 0, 0);
+        source.remove(function);
+        QStringList found;
+        for (auto texts = text.globalMatch(source); texts.hasNext();) {
+            for (auto parts = words.globalMatch(texts.next().captured(1)); parts.hasNext();)
+                found << parts.next().captured();
+        }
+        return found;
+    }
+    static QString visibleTexts()
+    {
+        QStringList texts;
+        for (const Seen &seen : Seen::all()) {
+            if (seen.visible && seen.alpha > 0 && !seen.rect.isEmpty())
+                texts << seen.text;
+        }
+        return texts.join('\n');
+    }
 
 private slots:
     void initTestCase()
     {
         SettingFile::LocalDataPath = m_data.path();
         Debug2::DebugEnabled = false; // the app's own log contains warnings about normal events
+        QDirIterator files(QCoreApplication::applicationDirPath() + "/../../src/gallery/pages", {"*.cpp"});
+        while (files.hasNext())
+            m_sources += QString::fromUtf8(WholeFile::read(files.next()).value());
         GalleryController::Enter();
         Clock::stepByHand(true);
         Stage::open();
@@ -53,6 +104,13 @@ private slots:
         pass(0.5);
         QVERIFY(!Stage::window()->grabWindow().isNull());
         QCOMPARE(Graphics::text(Stage::root()->child("Gallery")->child("Head")->child("Title")), page);
+        if (language != "zhtw")
+            return;
+        const QString visible = visibleTexts();
+        QStringList missing = wordsOf(page);
+        missing.removeDuplicates();
+        missing.removeIf([&](const QString &word) { return visible.contains(word); });
+        QCOMPARE(missing.join(' '), hidden.value(page));
     }
 };
 
