@@ -65,6 +65,54 @@ private slots:
 
     void aChangeOfStock()
     {
+        takeSoap();
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+        synchronise();
+        const auto pause = m_company.pause();
+        QCOMPARE(m_company.tables().find<DB_Consumable>(m_soap.id)->inventory, 18);
+    }
+
+    void aChangeOfStockThatCantBeSent()
+    {
+        takeSoap();
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().remove<DB_Consumable>(m_soap.id);
+        }
+        QVERIFY(m_app.choose("松濤苑") && m_app.shows("資料下載") && m_app.tap("取消"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_app.choose("同步") && m_app.tap("翠堤天廈：您有1筆紀錄未送出，點選查看"));
+        const QString soap = m_soap.product_name + ' ' + m_soap.product_id;
+        QVERIFY(m_app.shows("翠堤天廈：「" + soap + "」已被刪除，您的紀錄未送出"));
+        m_app.shot("blocked");
+        QVERIFY(m_app.tap("刪除") && m_pages.accept("刪除紀錄?") && m_app.isGone("BlockedPanel"));
+    }
+
+    // The user soon continues, with the news of this community.
+    void aReportWithoutAResponse()
+    {
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.isGone("LoadingPanel"));
+        saveWithoutASignal("機房漏水");
+        QVERIFY(m_app.choose("松濤苑") && m_app.isGone("LoadingPanel"));
+        m_company.misbehave({.path = "api-create-rsc-post", .early = true, .silent = true});
+        {
+            const auto pause = m_company.pause();
+            DB_Rsc_Post news;
+            news.comid = 15;
+            news.company_id = 3;
+            news.threadid = news.f_title = "車道積水";
+            news.c_date = m_company.tables().now();
+            m_company.tables().add(news);
+        }
+        QVERIFY(m_app.choose("同步"));
+        goesOn("翠堤天廈：傳送失敗，請重新同步（伺服器沒有回應）", "修繕", 20);
+        QVERIFY(m_pages.shows("車道積水"));
+    }
+
+private:
+    void takeSoap() // without a signal
+    {
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));
         m_line.isCut = true;
         QVERIFY(m_app.tap("耗材") && m_pages.open(m_soap.product_id + "  " + m_soap.product_name));
@@ -72,13 +120,7 @@ private slots:
         QVERIFY(m_pages.fill("領用數量", "2") && m_pages.fill("用途", "清潔走廊") && m_pages.tap("確認"));
         QVERIFY(m_app.shows(kept) && m_app.isGone("LoadingPanel"));
         m_line.isCut = false;
-        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
-        synchronise();
-        const auto pause = m_company.pause();
-        QCOMPARE(m_company.tables().find<DB_Consumable>(m_soap.id)->inventory, 18);
     }
-
-private:
     void saveWithoutASignal(const QString &title)
     {
         write(title, 1);

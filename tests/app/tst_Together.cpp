@@ -286,10 +286,15 @@ private:
             return true;
         };
         QVERIFY(QTest::qWaitFor(isGone, RunningApp::patience));
+        const auto isToldWhy = [this] {
+            return m_manager.texts("LoadingPanel").join('\n').contains("」已被刪除，您的紀錄未送出");
+        };
         m_desk.pull();
-        QVERIFY(m_manager.shows("完成同步!", 60) && m_manager.isGone("LoadingPanel"));
-        QVERIFY(m_desk.shows("新提報") && !m_manager.shows(card, 1));
-        QVERIFY(m_manager.choose("同步") && m_manager.shows("完成同步!", 60) && m_manager.shows(card));
+        QTRY_VERIFY_WITH_TIMEOUT(isToldWhy(), RunningApp::patience);
+        QVERIFY(m_manager.isGone("LoadingPanel") && m_desk.shows("新提報") && !m_manager.shows(card, 1));
+        QVERIFY(m_manager.choose("同步"));
+        QTRY_VERIFY_WITH_TIMEOUT(isToldWhy(), RunningApp::patience);
+        QVERIFY(m_manager.shows(card));
     }
 
     bool editLine(RunningApp &app, Pages &pages, const QString &photo, const QString &text)

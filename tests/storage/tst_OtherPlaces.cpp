@@ -1,16 +1,21 @@
 #include "storage/sync/OtherPlaces.h"
 
 #include "NewReport.h"
-#include "TestDevice.h"
+#include "SharedRows.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
-#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
-// Records were saved without a connection in community 27. Since then, the user has opened community 15.
-class tst_OtherPlaces : public QObject {
+// Records were saved without a connection in community 27. Since then, the user has opened community 15, and
+// synchronises there.
+class tst_OtherPlaces : public QObject, SharedRows {
     Q_OBJECT
 
 private slots:
@@ -18,32 +23,32 @@ private slots:
 
     void init()
     {
-        m_folder = std::make_unique<QTemporaryDir>();
-        m_company = std::make_unique<PracticeCompany>();
-        m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
-        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        begin();
         OAuthController::SetCOMID(27);
     }
     void cleanup()
     {
-        QCOMPARE(m_company->notes(), QStringList());
         OAuthController::Logout();
-        m_device.reset();
-        m_company.reset();
+        end();
     }
 
-    // A declined first download stays declined, and nothing is requested if nothing waits.
-    void onlyWaitingRecordsCauseRequests()
+    // Elsewhere, only the records are sent. A declined first download stays declined, and nothing is
+    // requested if nothing waits.
+    void theCurrentCommunityComesFirst()
     {
         saveReport("漏水");
         OAuthController::SetCOMID(15);
         m_company->forget();
-        QCOMPARE(send(), QStringList());
+        QCOMPARE(synchronise(), QStringList());
         QCOMPARE(titled("漏水"), 1);
-        QCOMPARE(m_company->paths().filter("api-download"), QStringList());
+        QVERIFY(DB_TableBase_rsc::I()->WasSynchronised());
+        const QStringList paths = m_company->paths();
+        QVERIFY(paths.indexOf(QRegularExpression(".*api-create-rsc-post")) >
+                paths.lastIndexOf(QRegularExpression(".*api-download")));
+        QCOMPARE(requestsOf("27", "api-download"), 0);
         m_company->forget();
-        QCOMPARE(send(), QStringList());
-        QCOMPARE(m_company->paths(), QStringList());
+        QCOMPARE(synchronise(), QStringList());
+        QCOMPARE(requestsOf("27"), 0);
     }
 
     // A refused report doesn't prevent the other records from being sent. A step is applied to the stock that
@@ -55,39 +60,131 @@ private slots:
         facility.remark = "kept";
         db_inter::Save(facility);
         saveReport("漏水");
-        OAuthController::homeType = OAuthController::AST;
-        TestDevice::synchronise(DB_TableBase_ast::I());
-        DB_Consumable soap = *DB_TableBase_ast::I()->GetItems<DB_Consumable>()[0];
-        const int before = soap.inventory;
-        Booking::Log delivery;
-        delivery.Set_e_change_id(Booking::Log::enum_change_id::A);
-        delivery.change_amount = 5;
-        Booking::save(delivery, soap);
-        m_company->tables().change<DB_Consumable>(soap.id, [](DB_Consumable &row) { row.inventory += 7; });
-        OAuthController::homeType = OAuthController::RSC;
+        const DB_Consumable soap = bookDelivery(5);
+        change<DB_Consumable>(soap.id, [](DB_Consumable &row) { row.inventory += 7; });
         OAuthController::SetCOMID(15);
 
         m_company->misbehave({.path = "api-create-rsc-post", .early = true, .status = 500});
-        QCOMPARE(send(), QStringList("翠堤天廈：傳送失敗，請重新同步"));
-        QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->remark, "kept");
-        QCOMPARE(m_company->tables().find<DB_Consumable>(soap.id)->inventory, before + 12);
-        QCOMPARE(m_company->tables().all<DB_Consumable_Inventory_Log>(27).last().change_amount, 5);
+        QCOMPARE(synchronise(), QStringList("翠堤天廈：傳送失敗，請重新同步"));
+        QCOMPARE(atServer<DB_Facility>(facility.seq)->remark, "kept");
+        QCOMPARE(atServer<DB_Consumable>(soap.id)->inventory, soap.inventory + 12);
+        QCOMPARE(all<DB_Consumable_Inventory_Log>().last().change_amount, 5);
         m_company->behave();
-        QCOMPARE(send(), QStringList());
+        QCOMPARE(synchronise(), QStringList());
         QCOMPARE(titled("漏水"), 1);
     }
 
-    void othersArentTriedWithoutAResponse()
+    // The remaining places aren't tried.
+    void withoutAResponse_data()
     {
+        QTest::addColumn<QString>("path");
+        QTest::addColumn<QString>("told");
+        QTest::addColumn<bool>("hasNews");
+        QTest::newRow("here") << "api-get-synctime"
+                              << "讀取失敗，請重新同步（伺服器沒有回應）" << false;
+        QTest::newRow("elsewhere") << "api-create-rsc-post"
+                                   << "翠堤天廈：傳送失敗，請重新同步（伺服器沒有回應）" << true;
+    }
+    void withoutAResponse()
+    {
+        QFETCH(QString, path);
+        QFETCH(bool, hasNews);
         saveReport("漏水");
         db_inter::Save(*std::make_unique<DB_Consumable>());
         OAuthController::SetCOMID(15);
-        m_company->misbehave({.path = "api-create-rsc-post", .early = true, .silent = true});
+        m_company->misbehave({.path = path.toStdString(), .early = true, .silent = true});
         MainSetting::SilentSeconds = 2; // longer than a response takes, even on a busy machine
         const auto restore = qScopeGuard([] { MainSetting::SilentSeconds = 60; });
         m_company->forget();
-        QCOMPARE(send(), QStringList("翠堤天廈：傳送失敗，請重新同步（伺服器沒有回應）"));
+        QTEST(synchronise().join('|'), "told");
+        QCOMPARE(DB_TableBase_rsc::I()->WasSynchronised(), hasNews);
+        QCOMPARE(m_company->paths().filter("api-create-rsc-post").size(), int(hasNews));
         QCOMPARE(m_company->paths().filter("inventory/index.php?r=v1/sync"), QStringList());
+    }
+
+    void whatCantBeSent_data()
+    {
+        QTest::addColumn<std::function<void()>>("work");
+        QTest::addColumn<QString>("told");
+        QTest::addColumn<bool>("staysBlocked");
+        const auto row = [](const char *name, const std::function<void()> &work, const QString &told,
+                            bool staysBlocked) { QTest::newRow(name) << work << told << staysBlocked; };
+        const auto describe = [this] {
+            DB_Rsc_Equip line = *DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>()[0];
+            line.e_desc = "有異音";
+            db_inter::Save(line);
+            change<DB_Rsc_Equip>(line.id, [](DB_Rsc_Equip &row) { row.is_del = 1; });
+        };
+        row("blocked", describe, "翠堤天廈：「*」已被刪除，您的紀錄未送出", true);
+        const auto book = [this] { remove<DB_Consumable>(bookDelivery(5).id); };
+        row("blocked in the other module", book, "翠堤天廈 資產管理：「*」已被刪除，您的紀錄未送出", true);
+        const auto overtaken = [this] {
+            const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>();
+            const auto report = *std::ranges::find_if(reports, [](const auto &each) {
+                return each->f_statusE() == DB_Rsc_Post::f_statusEnum::新件 && each->parent_id.isEmpty();
+            });
+            inter_DB_Rsc_Post(report).Delete();
+            change<DB_Rsc_Post>(report->id,
+                                [](DB_Rsc_Post &row) { row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行); });
+        };
+        row("discarded", overtaken, "翠堤天廈：「*」已有人處理，您的「刪除提報文件」未送出", false);
+        const auto photograph = [] {
+            DB_Rsc_Post_NewPost report = newReport("漏水", {PhotoFiles::newPosts() + "lost.jpg"});
+            db_inter::Save(report);
+        };
+        row("without a lost photo", photograph, "翠堤天廈：照片遺失，未能送出，請重新拍攝", false);
+    }
+    void whatCantBeSent()
+    {
+        QFETCH(std::function<void()>, work);
+        QFETCH(QString, told);
+        QFETCH(bool, staysBlocked);
+        TestDevice::synchronise();
+        work();
+        OAuthController::homeType = OAuthController::RSC;
+        OAuthController::SetCOMID(15);
+        const QRegularExpression expected(QRegularExpression::wildcardToRegularExpression(told));
+        for (const bool isTold : {true, staysBlocked}) {
+            const QString now = synchronise().join('|');
+            QVERIFY2(isTold ? expected.match(now).hasMatch() : now.isEmpty(), qPrintable(now));
+        }
+        const auto places = OtherPlaces::tried();
+        QCOMPARE(places.size(), 1);
+        QVERIFY(told.startsWith(places[0].name));
+        QCOMPARE(Outbox(*places[0].database).notices().size(), 1);
+        OAuthController::SetCOMID(27);
+        QCOMPARE(OtherPlaces::tried().size(), 0);
+    }
+
+    void whatWasBlockedIsTriedAgain()
+    {
+        TestDevice::synchronise();
+        DB_Rsc_Equip line = *DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>()[0];
+        line.e_desc = "有異音";
+        db_inter::Save(line);
+        change<DB_Rsc_Equip>(line.id, [](DB_Rsc_Equip &row) { row.is_del = 1; });
+        TestDevice::synchronise();
+        OAuthController::SetCOMID(15);
+        change<DB_Rsc_Equip>(line.id, [](DB_Rsc_Equip &row) { row.is_del = 0; });
+        QCOMPARE(synchronise(), QStringList());
+        QCOMPARE(atServer<DB_Rsc_Equip>(line.id)->e_desc, "有異音");
+    }
+
+    // The user has lost the right to the other community, which the app only learns from this
+    // synchronisation.
+    void aCommunityOfEarlier()
+    {
+        OAuthController::Logout();
+        QVERIFY(TestDevice::signIn(m_company->codeFor("chen.zhihao")));
+        OAuthController::UserSettingInstance().RSC_COMs.insert(15, "松濤苑");
+        OAuthController::SetCOMID(15);
+        DB_Rsc_Post_NewPost report = newReport("漏水");
+        report.comid = "15";
+        db_inter::Save(report);
+        OAuthController::SetCOMID(27);
+        QCOMPARE(synchronise(), QStringList("松濤苑：傳送失敗，請重新同步"));
+        QCOMPARE(synchronise(), QStringList());
+        QVERIFY(!Outbox(*DB_TableBase_rsc::In(15)).isEmpty());
     }
 
 private:
@@ -96,24 +193,42 @@ private:
         DB_Rsc_Post_NewPost report = newReport(title);
         db_inter::Save(report);
     }
+    static DB_Consumable bookDelivery(int amount)
+    {
+        OAuthController::homeType = OAuthController::AST;
+        TestDevice::synchronise(DB_TableBase_ast::I());
+        DB_Consumable consumable = *DB_TableBase_ast::I()->GetItems<DB_Consumable>()[0];
+        const DB_Consumable before = consumable;
+        Booking::Log delivery;
+        delivery.Set_e_change_id(Booking::Log::enum_change_id::A);
+        delivery.change_amount = amount;
+        Booking::save(delivery, consumable);
+        OAuthController::homeType = OAuthController::RSC;
+        return before;
+    }
     qsizetype titled(const QString &title)
     {
-        return std::ranges::count(m_company->tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title);
+        return std::ranges::count(all<DB_Rsc_Post>(), title, &DB_Rsc_Post::f_title);
     }
-    // Returns the errors.
-    static QStringList send()
+    qsizetype requestsOf(const QString &community, const QString &path = {}) const
     {
-        QStringList errors;
-        TestDevice::run(OtherPlaces::send(DB_TableBase_rsc::I(), [&](auto state, const QString &text, float) {
-            if (state == DB_TableBase::InfoState::Error)
-                errors << text;
-        }));
-        return errors;
+        return std::ranges::count_if(m_company->requests(), [&](const SeenRequest &request) {
+            return request.path.contains(path) && request.field("comid") == community;
+        });
     }
-
-    std::unique_ptr<QTemporaryDir> m_folder;
-    std::unique_ptr<PracticeCompany> m_company;
-    std::unique_ptr<TestDevice> m_device;
+    // Returns what the user is told, apart from progress: errors, and why something wasn't sent.
+    static QStringList synchronise()
+    {
+        QStringList told;
+        const auto tell = [&](const QString &place, auto state, const QString &text, float) {
+            if (state == DB_TableBase::InfoState::Error)
+                told << place + text;
+            else if (state == DB_TableBase::InfoState::Success && !text.isEmpty())
+                told << text;
+        };
+        TestDevice::run(OtherPlaces::synchronise(DB_TableBase_rsc::I(), tell));
+        return told;
+    }
 };
 
 QTEST_MAIN(tst_OtherPlaces)

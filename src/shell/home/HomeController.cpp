@@ -128,55 +128,58 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
     RegionTable::SelectTab(shown);
 }
 
-// Lets the user continue without a response. A waiting run continues in the background.
-static void tellSilence(std::shared_ptr<bool> isSeen)
-{
+namespace {
+
+// The loading panel during a synchronisation, which continues in the background after the user has left.
+struct SyncPanel {
     using State = DB_TableBase::InfoState;
-    if (!std::exchange(*isSeen, false))
-        return;
-    const QString failed = Translator::Translate(SyncSession::readFailed + SyncSession::unanswered);
-    UILoadingPanel::DB_TableBase_OnSyncProgress(State::Error, failed, 0);
-    UILoadingPanel::DB_TableBase_OnSyncProgress(State::Success, failed, 1);
-}
 
-// First sends what the user has saved in other communities and modules, because 同步 is the only button for
-// it. Then waits for a running synchronisation, which may only include some tables. If that gets no response,
-// this one doesn't start.
-static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<bool> isSeen)
-{
-    co_await OtherPlaces::send(database, [isSeen](auto state, const QString &text, float percent) {
-        if (*isSeen)
-            UILoadingPanel::DB_TableBase_OnSyncProgress(state, text, percent);
-    });
-    const bool isHeard = co_await database->waitForRun();
-    if (!isHeard)
-        tellSilence(isSeen);
-    if (*isSeen)
-        UILoadingPanel::Follow(*database);
-    if (isHeard)
-        co_await database->SyncAll();
-}
+    bool isOpen = true;
+    QString place = {}; // the place that is synchronised: see OtherPlaces::Progress
 
-static Task attend(TaskHandle run, std::shared_ptr<bool> isSeen)
+    void show(const QString &at, State state, const QString &text, float percent)
+    {
+        place = at;
+        if (!isOpen)
+            return;
+        if (state == State::Success && !text.isEmpty()) // it must not claim that everything was sent
+            UILoadingPanel::ShowProgress(state, {}, percent, text, [] { HomeController::Renew(); });
+        else
+            UILoadingPanel::DB_TableBase_OnSyncProgress(state, place + text, percent);
+    }
+
+    void leaveWithoutResponse()
+    {
+        show(place, State::Error, OtherPlaces::withoutResponse(place), 0);
+        show(place, State::Success, {}, 1);
+        isOpen = false;
+    }
+};
+
+} // namespace
+
+static Task attend(TaskHandle run, std::shared_ptr<SyncPanel> panel)
 {
     const bool isHeard = co_await HttpClient::attend(run);
     if (!isHeard)
-        tellSilence(isSeen);
+        panel->leaveWithoutResponse();
 }
 
 void HomeController::SYNC()
 {
-    Database::PreventSyncLoop = true; // also while only other communities are synchronised
+    Database::PreventSyncLoop = true; // also while another synchronisation must end first
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
-    const auto isSeen = std::make_shared<bool>(true);
-    UILoadingPanel::AddListenerClosed([isSeen] { // the run continues in the background
-        *isSeen = false;
-        UILoadingPanel::Unfollow();
+    const auto panel = std::make_shared<SyncPanel>();
+    UILoadingPanel::AddListenerClosed([panel] {
+        panel->isOpen = false;
         Renew();
     });
+    const auto show = [panel](const QString &place, auto state, const QString &text, float percent) {
+        panel->show(place, state, text, percent);
+    };
     // Both tasks continue if this scene is closed.
-    const TaskHandle run = TaskHost::Instance()->start(synchroniseAll(database(), isSeen));
-    TaskHost::Instance()->start(attend(run, isSeen));
+    const TaskHandle run = TaskHost::Instance()->start(OtherPlaces::synchronise(database(), show));
+    TaskHost::Instance()->start(attend(run, panel));
 }
 
 void HomeController::SwitchCommunity(int community)

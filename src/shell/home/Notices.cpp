@@ -11,6 +11,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/sync/OtherPlaces.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/UINotification.h"
 
@@ -57,10 +58,13 @@ void Notices::Show()
     if (OAuthController::User().account.isEmpty())
         return; // the event was raised before the logout
     QList<Message> blocked, discarded;
-    for (const auto &database : {DB_TableBase_rsc::I(), DB_TableBase_ast::I()}) {
+    const QList<OtherPlaces::Place> here{{DB_TableBase_rsc::I(), {}}, {DB_TableBase_ast::I(), {}}};
+    for (const auto &[database, place] : here + OtherPlaces::tried()) {
         const auto read = [&] {
-            for (const auto &notice : Outbox(*database).notices())
-                (notice->Entry.isEmpty() ? discarded : blocked).append({database, notice});
+            for (const auto &notice : Outbox(*database).notices()) {
+                notice->Text.prepend(place);
+                (notice->Entry.isEmpty() ? discarded : blocked).append({database, notice, place});
+            }
         };
         if (QFile::exists(database->DBPath) && !guarded("Reading what can't be sent", read))
             return;
@@ -82,8 +86,12 @@ void Notices::showBlocked(const QList<Message> &messages)
             card->SetFade(NotificationItem::FadeEnum::FadeOut);
         return;
     }
-    const QString text = Translator::Translate("[[您有{0}筆紀錄未送出，點選查看]]")
-                             .replace("{0}", QString::number(messages.size()));
+    const QString &place = messages[0].Place;
+    const bool isOnePlace =
+        std::ranges::all_of(messages, [&](const Message &message) { return message.Place == place; });
+    const QString text =
+        (isOnePlace ? place : QString()) + Translator::Translate("[[您有{0}筆紀錄未送出，點選查看]]")
+                                               .replace("{0}", QString::number(messages.size()));
     if (blockedCard) {
         blockedCard->SetNotify(text);
     } else {

@@ -6,11 +6,12 @@
 // Shows the messages about work of the current user that can't be sent. One card is for all blocked records.
 // It opens a sheet with them. If the user swipes it away, it returns after the next start or the next 同步 in
 // the side menu. Work that was already discarded has a card for each message, which is shown again after a
-// restart until the user has tapped it.
+// restart until the user has tapped it. After 同步, this includes work in other communities.
 struct Notices {
     struct Message {
         std::shared_ptr<::Database> Database;
-        std::shared_ptr<DB_Notice> Notice;
+        std::shared_ptr<DB_Notice> Notice; // its text begins with `Place`
+        QString Place;                     // "翠堤天廈：" for another community, and otherwise empty
     };
 
     static void Listen(); // for the app's start

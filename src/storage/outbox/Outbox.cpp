@@ -45,10 +45,15 @@ QStringList Outbox::unsent(const RecordType &type) const
     return unsent;
 }
 
-bool Outbox::isEmpty(SQLiteConnection &connection)
+bool Outbox::isEmpty() const
 {
-    return connection.ExecuteScalar<int>({"select count(*) from \"DB_NewData\" where not " + isAccepted +
-                                          " and not " + isBlocked}) == 0;
+    return m_database.GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where not " + isAccepted +
+                                             " and not " + isBlocked}) == 0;
+}
+
+bool Outbox::hasUnsent(SQLiteConnection &connection)
+{
+    return connection.ExecuteScalar<int>({"select count(*) from \"DB_NewData\" where not " + isAccepted}) > 0;
 }
 
 std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const

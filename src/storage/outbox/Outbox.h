@@ -60,8 +60,8 @@ public:
     // includes blocked entries, because each synchronisation tries them again; waiting() doesn't.
     QStringList waiting(const RecordType &type) const;
     QStringList due(const RecordType &type) const;
-    bool isEmpty() const { return isEmpty(m_database.connection()); } // no entry is in the state Waiting
-    static bool isEmpty(SQLiteConnection &connection);
+    bool isEmpty() const;                                // no entry is in the state Waiting
+    static bool hasUnsent(SQLiteConnection &connection); // an entry is in the state Waiting or Blocked
     // The unsent edit of the row with this key, also if it is blocked. Null if there is none.
     std::shared_ptr<void> editOf(const RecordType &type, const SqlValue &key) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record

@@ -31,10 +31,7 @@ bool Database::IsComplete(const Schemes &Tables)
 Task Database::SyncAll()
 {
     PreventSyncLoop |= !isClosed();
-    return SyncList(Tables, [self = shared_from_this()] {
-        if (!self->isClosed() && !self->WasSynchronised() && self->WasDownloaded(self->Tables))
-            self->Execute({"pragma user_version = 1"});
-    });
+    return SyncRun::all(shared_from_this());
 }
 
 bool Database::WasSynchronised() { return GetItemsExecuteScalar({"pragma user_version"}) > 0; }

@@ -2,47 +2,42 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/sync/SyncRun.h"
+#include "storage/sync/SyncSession.h"
 
 #include <QFile>
 #include <QScopeGuard>
 
-namespace {
-
-struct Place {
-    std::shared_ptr<Database> database;
-    QString name;
-};
-
 // Opening every database would take too long.
-bool hasWaitingRecords(const QString &path)
+static bool hasUnsentRecords(const QString &path)
 {
     try {
         SQLiteConnection file(path);
-        return !Outbox::isEmpty(file);
+        return Outbox::hasUnsent(file);
     } catch (const SQLiteException &) {
         return true; // Database can repair a damaged file, and add tables that an earlier version didn't have
     }
 }
 
-QList<Place> placesWithRecords(const Database &current)
+QList<OtherPlaces::Place> OtherPlaces::withRecords(const Database &current)
 {
     QList<Place> places;
     const auto add = [&](const IntMap<QString> &communities, auto databaseIn, const QString &module) {
         for (const auto &[community, name] : communities) {
             const std::shared_ptr<Database> database = databaseIn(community);
             if (database.get() == &current || !QFile::exists(database->DBPath) ||
-                !hasWaitingRecords(database->DBPath))
+                !hasUnsentRecords(database->DBPath))
                 continue;
             QStringList names;
             if (community != current.workplace.community)
                 names << name;
             if (&database->Tables != &current.Tables)
                 names << Translator::Translate(module);
-            places << Place{database, names.join(' ')};
+            places << Place{database, names.join(' ') + Translator::Translate("[[：]]")};
         }
     };
     add(OAuthController::RSC_COMs(), DB_TableBase_rsc::In, "[[修繕售服]]");
@@ -50,20 +45,81 @@ QList<Place> placesWithRecords(const Database &current)
     return places;
 }
 
-} // namespace
-
-Task OtherPlaces::send(std::shared_ptr<Database> current, Progress progress)
+// The databases are closed when the user changes the community or signs out.
+QList<OtherPlaces::Place> OtherPlaces::tried()
 {
-    const QList<Place> places = placesWithRecords(*current);
-    for (const auto &[database, name] : places) {
-        const auto tell = [&](DB_TableBase::InfoState state, const QString &text, float percent) {
-            if (state != DB_TableBase::InfoState::Success)
-                progress(state, name + Translator::Translate("[[：]]") + text, percent);
+    s_tried.removeIf([](const Place &place) { return place.database->isClosed(); });
+    return s_tried;
+}
+
+void OtherPlaces::remember(const Place &place)
+{
+    if (std::ranges::find(s_tried, place.database, &Place::database) == s_tried.end())
+        s_tried.append(place);
+}
+
+// The messages about work that was discarded, and about photos that were lost.
+static QStringList lossesIn(const Outbox &outbox)
+{
+    QStringList losses;
+    for (const auto &notice : outbox.notices()) {
+        if (notice->Entry.isEmpty())
+            losses << notice->Text;
+    }
+    return losses;
+}
+
+// Why something wasn't sent, although there was no error. Empty if everything was sent. `known` are the
+// losses before the synchronisation.
+static QString reasonIn(const Outbox &outbox, const QStringList &known)
+{
+    for (const auto &notice : outbox.notices()) {
+        if (!notice->Entry.isEmpty() || !known.contains(notice->Text))
+            return notice->Text.section('\n', 0, 0);
+    }
+    return outbox.isEmpty() ? QString() : Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
+}
+
+QString OtherPlaces::withoutResponse(const QString &place)
+{
+    const QString &failure = place.isEmpty() ? SyncSession::readFailed : SyncSession::sendFailed;
+    return Translator::Translate(failure + SyncSession::unanswered);
+}
+
+Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progress)
+{
+    // The synchronisation removes communities to which the user has lost the right. Even then, they are told
+    // once that their records there can't be sent.
+    const QList<Place> places = QList<Place>{{current, {}}} + withRecords(*current);
+    QString unsent;
+    for (const Place &place : places) {
+        const auto &[database, name] = place;
+        progress(name, State::Info, Translator::Translate("[[開始同步]]..."), 0);
+        const bool isHeard = co_await database->waitForRun();
+        if (!isHeard) {
+            progress(name, State::Error, withoutResponse(name), 0);
+            break;
+        }
+        const auto tell = [&](State state, const QString &text, float percent) {
+            if (state != State::Success)
+                progress(name, state, text, percent);
         };
         const auto listener = database->OnSyncProgress.add(tell);
         const auto leave = qScopeGuard([&database, listener] { database->OnSyncProgress.remove(listener); });
-        const bool isHeard = co_await SyncRun::send(database);
-        if (!isHeard)
-            co_return;
+        const Outbox outbox(*database);
+        QStringList losses;
+        guarded("Reading messages", [&] { losses = lossesIn(outbox); });
+        if (database->workplace.community != current->workplace.community)
+            remember(place);
+        const SyncRun::Result result =
+            co_await (database == current ? SyncRun::all(database) : SyncRun::send(database));
+        if (result == SyncRun::Result::EndedEarly)
+            break;
+        QString reason;
+        if (unsent.isEmpty() && result == SyncRun::Result::Complete)
+            guarded("Reading messages", [&] { reason = reasonIn(outbox, losses); });
+        if (!reason.isEmpty())
+            unsent = name + reason;
     }
+    progress({}, State::Success, unsent, 1);
 }

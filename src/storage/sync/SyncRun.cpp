@@ -103,27 +103,38 @@ SyncRun::SyncRun(std::shared_ptr<Database> database, Tables tables) : m_session(
     std::ranges::stable_sort(m_first, {}, [](const RecordType *type) { return presync(type)->_sort; });
 }
 
-Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete)
+TaskOf<SyncRun::Result> SyncRun::run(std::shared_ptr<Database> database, Tables tables,
+                                     std::function<void()> OnComplete)
 {
     if (database->isBusy())
-        co_return;
+        co_return Result::EndedEarly;
     SyncRun run(database, tables);
-    co_await run.runSteps(database);
+    const Result result = co_await run.runSteps(database);
     if (OnComplete)
         OnComplete();
+    co_return result;
 }
 
-TaskOf<bool> SyncRun::send(std::shared_ptr<Database> database)
+TaskOf<SyncRun::Result> SyncRun::all(std::shared_ptr<Database> database)
+{
+    return run(database, database->Tables, [database] {
+        if (!database->isClosed() && !database->WasSynchronised() &&
+            database->WasDownloaded(database->Tables))
+            database->Execute({"pragma user_version = 1"});
+    });
+}
+
+TaskOf<SyncRun::Result> SyncRun::send(std::shared_ptr<Database> database)
 {
     const bool isHeard = co_await database->waitForRun();
     if (!isHeard)
-        co_return false;
+        co_return Result::EndedEarly;
     SyncRun run(database, database->Tables);
     run.m_session.onlySends = true;
     co_return co_await run.runSteps(database);
 }
 
-TaskOf<bool> SyncRun::runSteps(std::shared_ptr<Database> database)
+TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
 {
     bool isWhole = !database->isClosed();
     if (!database->workplace.account.isEmpty() && isWhole) {
@@ -145,7 +156,7 @@ TaskOf<bool> SyncRun::runSteps(std::shared_ptr<Database> database)
         SmallTables::drop();
         Database::Synchronised.raise();
     }
-    co_return isWhole;
+    co_return !isWhole ? Result::EndedEarly : m_session.hasFailed() ? Result::HasErrors : Result::Complete;
 }
 
 Task SyncRun::steps()
@@ -153,7 +164,7 @@ Task SyncRun::steps()
     Outbox outbox(m_session.database());
     outbox.dropRemains();
     outbox.blockUnknown();
-    if (m_session.onlySends && outbox.isEmpty())
+    if (m_session.onlySends && !Outbox::hasUnsent(m_session->connection()))
         co_return;
     m_session.tell("[[正在登入系統]]", 0.05f);
     if (m_session.onlySends)

@@ -7,14 +7,21 @@ class SyncRun {
 public:
     using Tables = Database::Schemes;
 
+    enum class Result {
+        Complete,
+        HasErrors,  // they have been reported; everything else was synchronised
+        EndedEarly, // a request got no response, the database was closed, or another run was active
+    };
+
     // Does nothing if another run is active. Otherwise it always ends with a "Success" event, even after
     // errors or if the database was closed, and then calls `OnComplete`.
-    static Task run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete);
+    static TaskOf<Result> run(std::shared_ptr<Database> database, Tables tables,
+                              std::function<void()> OnComplete);
+    static TaskOf<Result> all(std::shared_ptr<Database> database); // all tables
 
     // Sends all records that wait, and only downloads what must be known before they are sent: the user may
-    // have declined the first download. Otherwise like run(), but waits for an active run. False if a request
-    // got no response, or the database was closed.
-    static TaskOf<bool> send(std::shared_ptr<Database> database);
+    // have declined the first download. Otherwise like run(), but waits for an active run.
+    static TaskOf<Result> send(std::shared_ptr<Database> database);
 
     // Synchronises one table for a page. If another table of the database is being synchronised, it waits for
     // a few seconds, and then gives up.
@@ -31,8 +38,8 @@ public:
 private:
     SyncRun(std::shared_ptr<Database> database, Tables tables);
 
-    // Runs the steps and reports the end. False if they were ended early: see SyncEnd.
-    TaskOf<bool> runSteps(std::shared_ptr<Database> database);
+    // Runs the steps and reports the end.
+    TaskOf<Result> runSteps(std::shared_ptr<Database> database);
     Task steps();
     Task stage(Tables tables, float begin, float share);
     Task uploads();
