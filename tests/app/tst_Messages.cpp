@@ -70,6 +70,28 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
     }
 
+    // The report and its message arrive while the other module is open.
+    void aReportOfMeanwhile()
+    {
+        QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));
+        QVERIFY(m_app.shows("資料下載") && m_app.tap("取消") && m_app.isGone("LoadingPanel"));
+        DB_Rsc_Post report;
+        report.comid = 27;
+        report.company_id = 3;
+        report.threadid = report.f_title = "電梯困人";
+        {
+            const auto pause = m_company.pause();
+            report = m_company.tables().add(report);
+        }
+        write("有人受困", std::to_string(report.id));
+        const auto isListed = [this] { return !m_company.paths().filter("v1/messages").isEmpty(); };
+        QVERIFY(QTest::qWaitFor(isListed, RunningApp::patience) && m_app.rests(1));
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+        m_app.openMessages();
+        QVERIFY(m_app.tap("有人受困") && m_app.isGone("MessagePanel"));
+        QVERIFY(Pages(m_app).shows("電梯困人") && Pages(m_app).goBack());
+    }
+
     void bellOpensWhileItsMessageIsVisible()
     {
         write("車道積水", "1");

@@ -5,13 +5,8 @@
 #include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
 #include "storage/outbox/Colleagues.h"
-#include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
-#include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
-#include "storage/records/DB_Rsc_Works.h"
-#include "storage/records/DB_Rsc_Works_Date.h"
-#include "storage/records/DB_Rsc_Works_Report.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
@@ -40,11 +35,7 @@ void Process::build(bool isOnline, const Then &OnBuilt)
 
 void Process::pull(const Then &OnBuilt)
 {
-    const Database::Schemes tables{&recordType<DB_Rsc_Post>(),       &recordType<DB_Rsc_Works>(),
-                                   &recordType<DB_Rsc_Works_Date>(), &recordType<DB_Rsc_Works_Report>(),
-                                   &recordType<DB_Rsc_Validate>(),   &recordType<DB_Rsc_Vendor_Mapping>(),
-                                   &recordType<DB_Rsc_Expense>()};
-    DB_TableBase_rsc::I()->SyncList_Loading(tables, afterSync(OnBuilt));
+    DB_TableBase_rsc::I()->SyncList_Loading(inter_DB_Rsc_Post::Tables(), afterSync(OnBuilt));
 }
 
 // If the server didn't respond to the synchronisation, the tab is rebuilt without requesting quotations and

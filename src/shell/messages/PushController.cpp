@@ -10,9 +10,11 @@
 #include "platform/net/HttpClient.h"
 #include "shell/messages/DeviceNotify.h"
 #include "shell/messages/J_Notification.h"
+#include "shell/messages/MessageReports.h"
 #include "shell/pages/NoData.h"
 #include "storage/queries/db_inter.h"
 #include "storage/sqlite/Transaction.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 #include <QScopeGuard>
 
@@ -173,13 +175,16 @@ TaskOf<bool> PushController::fetch(Reader reader)
     }
     PushService::setBadge(GetUnreadCount());
     MessagesCame.raise();
-    if (!hasNew)
-        co_return false;
-    Debug2::Log("New Message");
+    if (hasNew)
+        Debug2::Log("New Message");
     // Only the user starts the first download.
-    if (OAuthController::homeType == OAuthController::RSC && reader.database->WasSynchronised())
-        co_await reader.database->SyncAll();
-    co_return true;
+    const bool mayDownload =
+        OAuthController::homeType == OAuthController::RSC && reader.database->WasSynchronised();
+    if (mayDownload && hasNew)
+        co_await MessageReports::download(reader.database, reader.database->Tables);
+    else if (mayDownload && MessageReports::areDue(*reader.database)) // an earlier download failed
+        co_await MessageReports::download(reader.database, inter_DB_Rsc_Post::Tables());
+    co_return hasNew;
 }
 
 PushController::Page PushController::keep(Database &database, const QByteArray &page)
@@ -198,7 +203,10 @@ PushController::Page PushController::keep(Database &database, const QByteArray &
         LO_Notification row(message);
         if (row.pk.isEmpty() || row.createtime < oldestKept())
             continue;
-        kept.hasNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
+        const bool isNew = !known.contains(row.pk);
+        kept.hasNew |= isNew && row.createtime > DateTime::now().addDays(-daysNew);
+        if (isNew && !row.id.isEmpty() && row.comid == QString::number(database.workplace.community))
+            MessageReports::expect(database, row.pk);
         database.PutItem(row);
     }
     NoData::SetKnown(listOf(database.workplace.account), database);

@@ -4,10 +4,12 @@
 #include "core/tools/Debug2.h"
 #include "platform/input/Button.h"
 #include "shell/lists/UIpageLoopMS.h"
+#include "shell/messages/MessageReports.h"
 #include "shell/messages/PushController.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/sync/LoadingSignals.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/notifications/UINotification.h"
@@ -95,23 +97,45 @@ void UIBellContentPanel::FillData()
         PageBase::ShowNoData(Instance->PageLoop->node(), PushController::WhyNone());
 }
 
+static Task download(std::shared_ptr<Database> database, std::shared_ptr<bool> isCurrent)
+{
+    *isCurrent = co_await MessageReports::download(database, inter_DB_Rsc_Post::Tables());
+}
+
+// Downloads the report if it is missing, or if the message is newer.
 void UIBellContentPanel::open(const LO_Notification &message)
 {
     if (message.id.isEmpty())
         return;
+    const auto database = DB_TableBase_rsc::I();
+    const bool isHere = bool(inter_DB_Rsc_Post::Get_Repair_Record(message.id));
+    const bool wasSynchronised = database->WasSynchronised(); // only the user starts the first download
+    if (!isHere && !wasSynchronised) {
+        const QString reason = NoData::Text(DB_TableBase_rsc::Schemes(), "[[正在同步資料]]");
+        UINotification::Show(Translator::Translate(reason));
+    } else if (isHere && !(wasSynchronised && MessageReports::areDue(*database))) {
+        show(message, true);
+    } else {
+        const auto isCurrent = std::make_shared<bool>(false);
+        LoadingSignals::during(
+            download(database, isCurrent), "[[正在同步資料]]",
+            [message, isCurrent] { show(message, *isCurrent); }, database);
+    }
+}
+
+void UIBellContentPanel::show(const LO_Notification &message, bool isCurrent)
+{
     const auto report = inter_DB_Rsc_Post::Get_Repair_Record(message.id);
-    if (!report && DB_TableBase_rsc::I()->SyncAllLock) // it may be downloaded just now
-        return UINotification::Show(Translator::Translate("[[正在同步資料]]"));
-    if (!message.opened)
+    if (isCurrent && !message.opened)
         PushController::MarkAsRead(message.pk);
-    Fly(report);
+    if (isCurrent || report)
+        Fly(report);
 }
 
 bool UIBellContentPanel::Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post)
 {
     if (!Post) {
-        UINotification::Show(
-            Translator::Translate(NoData::Text(NoData::Of<DB_Rsc_Post>(), "[[這筆資料已被刪除]]")));
+        UINotification::Show(Translator::Translate("[[這筆資料已被刪除]]"));
         return false;
     }
     Debug2::LogFormat("飛～ id:{0}", {Post->Rsc_Post->id});

@@ -29,6 +29,8 @@ protected:
 
 private:
     static void open(const LO_Notification &message);
+    // Opens the report as it is on this device. `isCurrent`: it is as new as the message.
+    static void show(const LO_Notification &message, bool isCurrent);
     static void refresh();
     void setUsable(bool usable);
 

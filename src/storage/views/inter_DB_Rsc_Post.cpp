@@ -7,12 +7,16 @@
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/records/DB_Rsc_User_Mail.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
@@ -36,6 +40,17 @@ bool inter_DB_Rsc_Post::operator==(const inter_DB_Rsc_Post &other) const
 {
     const DB_Rsc_Post &a = *Rsc_Post, &b = *other.Rsc_Post;
     return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // unsent reports have no id
+}
+
+const Database::Schemes &inter_DB_Rsc_Post::Tables()
+{
+    static const Database::Schemes tables{
+        &recordType<DB_Rsc_Post>(),       &recordType<DB_Rsc_Equip>(),
+        &recordType<DB_Rsc_User_Mail>(),  &recordType<DB_Rsc_Works>(),
+        &recordType<DB_Rsc_Works_Date>(), &recordType<DB_Rsc_Works_Report>(),
+        &recordType<DB_Rsc_Validate>(),   &recordType<DB_Rsc_Vendor_Mapping>(),
+        &recordType<DB_Rsc_Expense>()};
+    return tables;
 }
 
 void inter_DB_Rsc_Post::Reload()

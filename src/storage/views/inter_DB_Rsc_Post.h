@@ -54,6 +54,8 @@ public:
         QList<SignData> signData;
     };
 
+    static const Database::Schemes &Tables(); // all tables with data of a report
+
     // Null if it doesn't exist or is deleted.
     static std::shared_ptr<inter_DB_Rsc_Post> Get_Repair_Record(const QString &ID);
 
