@@ -60,9 +60,15 @@ endfunction()
 add_library(offscreen OBJECT ${PROJECT_SOURCE_DIR}/cmake/offscreen.cpp)
 target_link_libraries(offscreen PRIVATE Qt6::Core)
 
+# Sets the date of tests, and of programs that preload it. The web engine loads it without the sanitisers' libraries.
+add_library(device-clock SHARED ${PROJECT_SOURCE_DIR}/tests/DeviceClock.cpp)
+target_compile_options(device-clock PRIVATE -fno-sanitize=all)
+target_link_options(device-clock PRIVATE -fno-sanitize=all)
+set_target_properties(device-clock PROPERTIES AUTOMOC OFF LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
+
 # The main function of all tests, and the headers that most of them need.
 add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
-target_link_libraries(test-main PUBLIC platform Qt6::Test)
+target_link_libraries(test-main PUBLIC device-clock platform Qt6::Test)
 target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # compiles faster
 precompile(test-main ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
 

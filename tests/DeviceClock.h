@@ -2,9 +2,11 @@
 
 #include "platform/data/DateTime.h"
 
-// Sets the date of this device. Timers aren't affected, as they use another clock.
+// The date of this device, of the practice company and of a RunningApp. Timers aren't affected, as they use
+// another clock.
 struct DeviceClock {
-    static time_t ahead; // seconds
+    static time_t &ahead; // seconds
 
     static void set(const DateTime &time);
+    static void reset(); // returns to the date on which the tests run
 };

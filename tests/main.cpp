@@ -2,9 +2,6 @@
 #include "DeviceClock.h"
 #include "precompiled.h"
 
-#include <sys/syscall.h>
-#include <unistd.h>
-
 static std::map<std::string, TestProgram::Main> &programs()
 {
     static std::map<std::string, TestProgram::Main> all;
@@ -19,21 +16,15 @@ TestProgram::TestProgram(const char *name, Main main) { programs().emplace(name,
 extern "C" [[gnu::weak]] int fsync(int) { return 0; }
 extern "C" [[gnu::weak]] int fdatasync(int) { return 0; }
 
-time_t DeviceClock::ahead = 0;
+extern time_t *deviceClockAhead;
+time_t &DeviceClock::ahead = *deviceClockAhead;
 
 void DeviceClock::set(const DateTime &time)
 {
     ahead += time.toQDateTime().toSecsSinceEpoch() - DateTime::now().toQDateTime().toSecsSinceEpoch();
 }
 
-// Replaces the function of the system, and that of the address sanitiser.
-extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
-{
-    const auto result = int(syscall(SYS_clock_gettime, clock, time));
-    if (clock == CLOCK_REALTIME)
-        time->tv_sec += DeviceClock::ahead;
-    return result;
-}
+void DeviceClock::reset() { ahead = qEnvironmentVariableIntValue("AHEAD"); }
 
 int main(int argc, char **argv)
 {

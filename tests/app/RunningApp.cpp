@@ -17,6 +17,7 @@ RunningApp::RunningApp()
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert("DISPLAY", m_display.name);
     environment.remove("QT_QPA_PLATFORM");
+    environment.insert("LD_PRELOAD", QCoreApplication::applicationDirPath() + "/libdevice-clock.so");
     // Sanitised builds need these exceptions for the web engine.
     environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
     m_app.setProcessEnvironment(environment);

@@ -188,7 +188,7 @@ private slots:
         TaskHost::StopAllTasks();
         Scenes::unload("Home"); // loaded by a save
         Clock::step();
-        DeviceClock::ahead = 0;
+        DeviceClock::reset();
         PageBase::Reset();
         if (root)
             root->destroyNow();

@@ -124,7 +124,7 @@ private slots:
         OAuthController::UserSettingInstance().User = {};
         PageMaintenance::ClearFilter();
         community.reset();
-        DeviceClock::ahead = 0;
+        DeviceClock::reset();
     }
     void cleanupTestCase() { Stage::close(); }
 

@@ -123,7 +123,7 @@ private slots:
         Device::setPaused(false);
         pass(0.5);
         QVERIFY(seen("06/01") && seen("顯示QR"));
-        DeviceClock::ahead = 0;
+        DeviceClock::reset();
         PageBase::Reset();
         root->destroyNow();
     }
