@@ -1,6 +1,7 @@
 #include "ui/pickers/dates/DayPicker.h"
 
 #include "gallery/frame/Exhibit.h"
+#include "platform/data/DateTime.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
@@ -15,6 +16,6 @@ EXHIBIT(DayPicker)
     };
     add("2024-09-10, four days marked",
         DayPicker::Days{{2024, 9, 3}, {2024, 9, 10}, {2024, 9, 12}, {2024, 9, 30}}, {2024, 9, 10});
-    add("today", {}, QDate::currentDate());
+    add("today", {}, DateTime::now().toQDateTime().date());
     DayPicker::Load(2024, 9, 11, closed, DayPicker::Days{{2024, 9, 3}, {2024, 9, 12}, {2024, 9, 30}});
 }

@@ -1,5 +1,6 @@
 #include "ui/pickers/dates/DayPicker.h"
 
+#include "platform/data/DateTime.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -62,5 +63,6 @@ void DayPicker::Refresh()
 
 bool DayPicker::marked(QDate day) const
 {
-    return m_marked ? m_marked->contains({day.year(), day.month(), day.day()}) : day == QDate::currentDate();
+    return m_marked ? m_marked->contains({day.year(), day.month(), day.day()})
+                    : day == DateTime::now().toQDateTime().date();
 }

@@ -1,11 +1,10 @@
 #include "ui/pickers/dates/MonthPicker.h"
 
+#include "platform/data/DateTime.h"
 #include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
-
-#include <QDate>
 
 constexpr int months = 12;
 
@@ -17,7 +16,7 @@ void MonthPicker::Load(int Year, MonthEnum Month, const Told &OnClose, Lexical::
     auto *picker = Templates::load<MonthPicker>("Welmar/MonthPicker");
     s_instance = picker;
     picker->node()->setParentNode(Stage::root());
-    const QDate now = QDate::currentDate();
+    const DateTime now = DateTime::now();
     picker->m_year = Year > 0 ? Year : now.year();
     picker->m_month = Month == MonthEnum::現在月分 ? MonthEnum(now.month()) : Month;
     picker->m_lang = Lang;
@@ -59,7 +58,7 @@ void MonthPicker::Refresh()
     Graphics::setText(m_head, QStringLiteral("%1/%2").arg(m_year).arg(int(m_month), 2, 10, QChar('0')));
     Graphics::setText(m_shown, QString::number(m_yearShown));
     m_left->setActive(m_yearShown > 1);
-    const QDate now = QDate::currentDate();
+    const DateTime now = DateTime::now();
     for (int i = 0; i < months; ++i) {
         const bool isNow = m_yearShown == now.year() && i + 1 == now.month();
         cell(i)->Show(Lexical::Get(m_lang, Lexical::Words(i)), HighlightTimeNow && isNow,
