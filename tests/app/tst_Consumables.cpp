@@ -37,7 +37,8 @@ private slots:
         QVERIFY(m_corridor.tap("盤點") && m_corridor.open("前往盤點"));
         QVERIFY(m_cleaner.isAt("耗材盤點") && m_corridor.shows(m_soap.product_name));
         const QStringList texts = m_cleaner.texts("Home/Page");
-        QCOMPARE(texts.count("耗材盤點") + texts.count("待盤點") + texts.count("已盤點"), 3);
+        QCOMPARE(texts.count("耗材盤點"), 1);
+        QVERIFY(texts.contains("待盤點") && texts.contains("已盤點"));
         QVERIFY(m_cleaner.tap("耗材") && m_cleaner.isAt("耗材"));
     }
 

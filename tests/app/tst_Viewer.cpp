@@ -4,6 +4,8 @@
 #include "practice/model/Buildings.h"
 #include "practice/sync/ServerTables.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 #include <QDirIterator>
 #include <QImage>
@@ -93,6 +95,17 @@ class tst_Viewer : public QObject {
         return *std::ranges::find_if(facilities, [](const DB_Facility &each) {
             return each.name == "揚水泵浦" && !each.guid.isEmpty();
         });
+    }
+    // The number of the facility's reports that aren't closed, which depends on the day.
+    QString openReports(const DB_Facility &facility) const
+    {
+        const auto pause = m_company->pause();
+        const ServerTables &tables = m_company->tables();
+        return QString::number(
+            std::ranges::count_if(tables.all<DB_Rsc_Equip>(27), [&](const DB_Rsc_Equip &line) {
+                return line.e_seq == facility.seq &&
+                       tables.find<DB_Rsc_Post>(line.rsc_id)->f_statusE() != DB_Rsc_Post::f_statusEnum::結案;
+            }));
     }
     QStringList wallsOn(double elevation) const
     {
@@ -234,7 +247,7 @@ private slots:
         QVERIFY(isSeen("3D", pump.floor));
         QVERIFY(seen(pump.guid)["glows"].toBool());
         const QString marks = QString(view) + "Marks";
-        const QStringList openReports{"2"};
+        const QStringList openReports{this->openReports(pump)};
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
 
         tapNode("Carousel/Dial"); // the plan shows a red dot instead of the pump's badge

@@ -406,7 +406,7 @@ private slots:
         change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 20; });
         const auto setTime = [this](int hour) {
             const auto pause = m_company->pause();
-            m_company->tables().fixClock(DateTime(2027, 1, 5, hour));
+            m_company->tables().fixClock(TestDevice::freeDay.addSeconds(hour * 3600));
         };
         setTime(8);
         const int corrected = takeAsColleague(id, 5).log_id;
@@ -453,7 +453,7 @@ private slots:
         const int id = all<DB_Consumable>()[0].id;
         const auto setTime = [this](int hour) {
             const auto pause = m_company->pause();
-            m_company->tables().fixClock(DateTime(2027, 1, 5, hour));
+            m_company->tables().fixClock(TestDevice::freeDay.addSeconds(hour * 3600));
         };
         setTime(8);
         change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 53; });

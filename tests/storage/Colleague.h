@@ -385,7 +385,7 @@ private:
         } else {
             DB_Rsc_Works_Report journal;
             journal.wid = m_dice.pick(m_rows.works);
-            journal.date = DateTime(2027, 1, 5);
+            journal.date = TestDevice::freeDay;
             const auto isSame = [&](const DB_Rsc_Works_Report &each) {
                 return each.wid == journal.wid && each.date == journal.date;
             };

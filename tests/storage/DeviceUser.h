@@ -237,7 +237,7 @@ private:
         const auto works = inter_DB_Rsc_Journal::GetById(m_dice.pick(m_rows.works));
         if (!works)
             return {};
-        const auto journal = works->AddNewReportOrEdit(DateTime(2027, 1, 5));
+        const auto journal = works->AddNewReportOrEdit(TestDevice::freeDay);
         return [=, this] {
             DB_Rsc_Works_Report report = *journal;
             QByteArray photo;
@@ -341,7 +341,7 @@ private:
             record.comid = facility->comid;
             record.equip_seq = facility->seq;
             record.maintain = 1;
-            record.c_date = DateTime(2027, 1, 5, 8);
+            record.c_date = TestDevice::freeDay;
             record.remark = edited({}, added);
             record.SetPics(images<DB_Maintenance_Record::MainteanceImg>(photograph(&photo)));
             save(record);

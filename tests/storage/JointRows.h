@@ -1,5 +1,6 @@
 #pragma once
 
+#include "TestDevice.h"
 #include "practice/sync/ServerTables.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
@@ -94,7 +95,7 @@ inline void JointRows::addReports(ServerTables &tables)
     }
     DB_Rsc_Works_Report journal;
     journal.wid = works[0];
-    journal.date = DateTime(2027, 1, 5);
+    journal.date = TestDevice::freeDay;
     journal.log = "上午:\n更換零件\n\n下午:\n更換零件\n";
     journals << tables.add(journal).id;
 }
@@ -102,7 +103,7 @@ inline void JointRows::addReports(ServerTables &tables)
 inline void JointRows::addChecks(ServerTables &tables)
 {
     auto round = copy<DB_Patrol_Check_Log>(tables);
-    round.date = DateTime(2027, 1, 5);
+    round.date = TestDevice::freeDay;
     round.status = 0;
     round.pics = "[]";
     round.deleted_at = {};

@@ -38,17 +38,18 @@ public:
             return {"nobody could sign in"};
         const auto hear = [this](const QString &text) { m_wrong << "the user was notified: " + text; };
         const auto told = Colleagues::told.add(hear), noticed = Colleagues::noticed.add(hear);
-        for (int day = 1; day <= 3 && m_wrong.isEmpty(); ++day) {
+        for (int i = 1; i <= 3 && m_wrong.isEmpty(); ++i) {
+            const DateTime day = TestDevice::freeDay.addDays(i);
             OAuthController::homeType = m_dice.roll(2) ? OAuthController::AST : OAuthController::RSC;
             OAuthController::SetCOMID(m_rows.community);
-            setTime(DateTime(2027, 1, day, 8));
+            setTime(day.addSeconds(8 * 3600));
             {
                 const auto pause = m_company.pause();
                 m_others.work();
             }
             log("others:", m_others.log);
             synchronise();
-            work(DateTime(2027, 1, day, 9));
+            work(day.addSeconds(9 * 3600));
         }
         UserSetting::WaitForWriter();
         Colleagues::told.remove(told);
@@ -139,7 +140,7 @@ private:
     }
     JointRows makeRows()
     {
-        setTime(DateTime(2027, 1, 1));
+        setTime(TestDevice::freeDay);
         const auto pause = m_company.pause();
         return JointRows::make(m_company.tables(), 27);
     }

@@ -84,7 +84,10 @@ private slots:
     {
         const auto database = enter(OAuthController::AST);
         const int id = database->GetItems<DB_Consumable>()[0]->id;
-        change<DB_Consumable>(id, [](DB_Consumable &row) { row.remark = "放一樓"; });
+        change<DB_Consumable>(id, [](DB_Consumable &row) {
+            row.remark = "放一樓";
+            row.inventory = 20;
+        });
         TestDevice::synchronise(database);
         DB_Consumable consumable = *db_inter::Find_Consumable_ByID(id);
         consumable.inventory = 7;

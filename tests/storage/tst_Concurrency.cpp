@@ -262,8 +262,8 @@ private:
     JointRows makeRows(int community)
     {
         const auto pause = m_company.pause();
-        m_company.tables().fixClock(DateTime(2027, 1, 1));
-        m_ledger.since = DateTime(2027, 1, 1);
+        m_company.tables().fixClock(TestDevice::freeDay);
+        m_ledger.since = TestDevice::freeDay;
         return JointRows::make(m_company.tables(), community);
     }
     // Finds duplicates: a report must have only one equipment line per facility, and a work order only one

@@ -762,7 +762,7 @@ QStringList simulate(int seed)
     {
         const auto pause = company.pause();
         ServerTables &tables = company.tables();
-        tables.fixClock(DateTime(2027, 1, 1));
+        tables.fixClock(TestDevice::freeDay);
         for (const int community : {27, 15}) {
             for (const auto &each : tables.all<DB_Rsc_Post>(community).mid(0, shared))
                 tables.change<DB_Rsc_Post>(each.id, [](auto &report) { report.Set_f_statusE(Status::新件); });
