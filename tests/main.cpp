@@ -18,13 +18,14 @@ extern "C" [[gnu::weak]] int fdatasync(int) { return 0; }
 
 extern time_t *deviceClockAhead;
 time_t &DeviceClock::ahead = *deviceClockAhead;
+static const time_t aheadAtStart = *deviceClockAhead;
 
 void DeviceClock::set(const DateTime &time)
 {
     ahead += time.toQDateTime().toSecsSinceEpoch() - DateTime::now().toQDateTime().toSecsSinceEpoch();
 }
 
-void DeviceClock::reset() { ahead = qEnvironmentVariableIntValue("AHEAD"); }
+void DeviceClock::reset() { ahead = aheadAtStart; }
 
 int main(int argc, char **argv)
 {

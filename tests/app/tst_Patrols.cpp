@@ -27,8 +27,6 @@ class tst_Patrols : public Steps {
 private slots:
     void initTestCase()
     {
-        if (QTime::currentTime() > QTime(23, 50))
-            QSKIP("The day would end during this test.");
         for (const Qt::GlobalColor color : {Qt::darkYellow, Qt::darkRed, Qt::darkGreen}) {
             QImage photo(640, 480, QImage::Format_RGB32);
             photo.fill(color);
