@@ -164,6 +164,16 @@ private slots:
         QCOMPARE(swipe(-width / 5), width);
         QCOMPARE(swipe(width / 5), 0.0);
         QCOMPARE(swipe(width / 5), 0.0);
+
+        const QPointF from = middleOf(viewer->node());
+        Hand finger(0);
+        finger.press(from);
+        for (const double way : {0.1, 0.3, 0.5})
+            finger.move(from - QPointF(way * width, 0));
+        finger.move(from - QPointF(0.5 * width - 3, 0)); // it rolls back a little when it is lifted
+        finger.release(from - QPointF(0.5 * width - 3, 0));
+        pass(0.3);
+        QCOMPARE(view->offset().x(), width);
         page->node()->destroyNow();
     }
 

@@ -19,11 +19,13 @@ void UIPhotoViewer::onStart()
         Dots.last()->node()->setParentNode(DotGroup);
     }
     showDots();
-    if (!Dots.isEmpty())
-        scrollView()->OnEndDrag_Custom = [this](const PointerEvent &event, ScrollRectVY::DragEnum axis) {
+    if (!Dots.isEmpty()) {
+        scrollView()->onBeginMove.add([this] { m_from = scrollView()->offset().x(); });
+        scrollView()->OnEndDrag_Custom = [this](const PointerEvent &, ScrollRectVY::DragEnum axis) {
             if (axis == ScrollRectVY::DragEnum::Horizontal)
-                swipe(event.delta.x() < 0);
+                swipe();
         };
+    }
     scrollView()->onScroll.add([this] { makePages(); });
     onRectChange();
     start(keepPhotos());
@@ -69,9 +71,13 @@ Task UIPhotoViewer::keepPhotos() const
         co_await TessaroUI::Utility::KeepPicture(UIThumb::Cache(), url);
 }
 
-void UIPhotoViewer::swipe(bool forward)
+// How far the photo was moved decides, because a finger often rolls back a little when it is lifted.
+void UIPhotoViewer::swipe()
 {
-    m_index = std::clamp(m_index + (forward ? 1 : -1), 0, int(Dots.size()) - 1);
+    constexpr double least = 0.05; // of the photo's width
+    const double moved = (scrollView()->offset().x() - m_from) / node()->width();
+    const int step = moved > least ? 1 : moved < -least ? -1 : 0;
+    m_index = std::clamp(m_index + step, 0, int(Dots.size()) - 1);
     scrollView()->scrollTo({m_index * node()->width(), 0}, {.seconds = 0.2});
     for (int i = 0; i < Dots.size(); ++i)
         Dots[i]->SetIsOn(i == m_index);

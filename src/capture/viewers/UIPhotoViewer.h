@@ -19,7 +19,7 @@ protected:
 
 private:
     ScrollRectVY *scrollView() const { return node()->component<ScrollRectVY>(); }
-    void swipe(bool forward);
+    void swipe(); // at the end of a drag
     void showDots() const;
     void makePages();
     Task keepPhotos() const; // caches all photos for offline use
@@ -29,4 +29,5 @@ private:
     QList<UIDot *> Dots; // empty for a single photo
     Node *DotGroup = nullptr;
     int m_index = 0;
+    double m_from = 0; // the scroll offset at the start of a drag
 };
