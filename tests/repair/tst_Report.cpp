@@ -105,12 +105,16 @@ private slots:
         DB_Rsc_Works order;
         order.id = 1;
         order.leader = "lin_1";
-        DB_Rsc_Works_Date slot;
-        slot.id = slot.wid = order.id;
-        slot.rsc_id = 1;
-        slot.date = DateTime::now().date().addDays(1);
+        QList<DB_Rsc_Works_Date> days(20);
+        for (DB_Rsc_Works_Date &slot : days) {
+            slot.id = int(&slot - days.data()) + 1;
+            slot.UUID = QString::number(slot.id);
+            slot.wid = order.id;
+            slot.rsc_id = 1;
+            slot.date = DateTime::now().date().addDays(1);
+        }
         Community::store<DB_Rsc_Works>({order});
-        Community::store<DB_Rsc_Works_Date>({slot});
+        Community::store(days);
         Node *root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
         RegionTable::Open(RegionEnum_all::修繕, root);
@@ -119,10 +123,17 @@ private slots:
         pass(0.5);
         QVERIFY(seen("05/31") && !seen("顯示QR"));
         DeviceClock::ahead += 15 * 3600;
-        Device::setPaused(true);
-        Device::setPaused(false);
-        pass(0.5);
+        const auto resume = [] {
+            Device::setPaused(true);
+            Device::setPaused(false);
+            pass(0.5);
+        };
+        resume();
         QVERIFY(seen("06/01") && seen("顯示QR"));
+        auto *list = seen("顯示QR")->componentAbove<ScrollView>();
+        list->setOffset({0, 500});
+        resume();
+        QCOMPARE(list->offset().y(), 500.0); // the user continues where they were
         DeviceClock::reset();
         PageBase::Reset();
         root->destroyNow();

@@ -25,7 +25,7 @@ WorkSchedule::WorkSchedule(UIPageGroup *PageGroup)
     show(false);
     PageGroup->AddChild(Key, m_page);
     PageGroup->AddChild(WorkScheduleDTPicker);
-    CameBack::tell(m_page->node(), [this] { BuildWorkSchedule(); });
+    CameBack::tell(m_page->node(), [this] { read(); });
 }
 
 void WorkSchedule::show(bool visible) { WorkScheduleDTPicker->SetIsVisible(visible); }
@@ -69,8 +69,14 @@ static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
 
 void WorkSchedule::BuildWorkSchedule()
 {
+    read();
+    m_page->SR()->setOffset({0, 0});
+}
+
+void WorkSchedule::read()
+{
     WorkScheduleDTPicker->SetText(WorkScheduleSelected.Text());
-    m_page->Clear();
+    m_page->Renew();
     SubPage page(m_page);
     const auto planned = inter_DB_Rsc_Journal::GetDay_RscWorksDate(userWorks(), WorkScheduleSelected.Day());
     for (const auto &slot : planned)

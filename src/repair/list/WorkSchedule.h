@@ -14,9 +14,10 @@ public:
     explicit WorkSchedule(UIPageGroup *PageGroup);
     void show(bool visible); // shows or hides the button to select the day
 
-    void BuildWorkSchedule();
+    void BuildWorkSchedule(); // begins with the first entry
 
 private:
+    void read(); // keeps the scroll position
     void pickDay();
 
     PickedDay WorkScheduleSelected;
