@@ -55,7 +55,7 @@ void PageAssetStocktaking::INIT()
     TabbedList::Show(
         {{.Keys = {"待盤點", "已盤點"},
           .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
-          .Period = {.Period = &SelectMonth, .ShowMonthOnly = true, .HideYearSwitch = true},
+          .Period = {.Period = &SelectMonth, .ShowMonthOnly = true},
           .Tables = NoData::Of<DB_Asset, DB_Asset_Inventory_Record>(),
           .Read = read}});
 }

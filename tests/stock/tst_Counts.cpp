@@ -1,7 +1,9 @@
 #include "Community.h"
+#include "DeviceClock.h"
 #include "Seen.h"
 
 #include "capture/CaptureTypes.h"
+#include "core/tools/TaskHost.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
@@ -558,6 +560,42 @@ private slots:
         PageStocktaking::ClearFilter();
         show();
         QCOMPARE(first(), "lift");
+        PageBase::Reset();
+        Stage::close();
+    }
+
+    void decemberCanBeCountedInJanuary()
+    {
+        Community community;
+        registerShellTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        DeviceClock::set(DateTime(2031, 1, 4, 9));
+        storeThings({{4, "lift"}});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        RegionTable::Open(RegionEnum_all::財產盤點, root);
+        pass(0.5);
+        tapText("執行月份 2031/1");
+        pass(0.5);
+        tap(Stage::root()->componentBelow<UIMonthPicker>()->node()->findChild<Node *>("Left"));
+        tapText("12月");
+        pass(0.5);
+        QVERIFY(seen("執行月份 2030/12"));
+        tapText("lift");
+        pass(0.5);
+        tap(PageBase::Target().Row0->node()->componentBelow<TickBox>()->node());
+        pass(0.5);
+        tapText("送出");
+        pass(0.5);
+        tapText("確認");
+        const auto count = waiting<DB_Asset_Inventory_Record>();
+        QVERIFY(count);
+        QCOMPARE(QString("%1/%2").arg(count->year).arg(count->month), "2030/12");
+        TaskHost::StopAllTasks();
+        DeviceClock::reset();
+        PageAssetStocktaking::ClearFilter();
         PageBase::Reset();
         Stage::close();
     }
