@@ -370,8 +370,8 @@ private slots:
         };
         const auto row = [](const char *name, const DateTime &saved, const std::function<void()> &later,
                             const QString &listed) { QTest::newRow(name) << saved << later << listed; };
-        row("in the morning", after, at(11, 59), "05/31");
-        row("at noon", after, at(12, 0), "06/01");
+        row("within an hour", after, at(1, 0), "05/31");
+        row("an hour later", after, at(1, 2), "06/01");
         row("saved just before midnight", before, at(0, 2), "05/31");
         row("next morning", before, at(8, 0), "06/01");
         row(

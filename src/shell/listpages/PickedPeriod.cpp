@@ -97,13 +97,19 @@ void PickedDay::Choose(const DateTime &day)
 
 void PickedDay::Keep(const DateTime &day)
 {
-    const DateTime now = DateTime::now();
     m_picked = day;
-    m_keptUntil = day == now.date() ? now.addSeconds(3600) : day.addDays(1.5);
+    m_kept = DateTime::utcNow();
+}
+
+bool PickedDay::IsKept() const
+{
+    // The device's clock may have been set back meanwhile.
+    constexpr qint64 hour = 3600 * DateTime::ticksPerSecond;
+    return m_kept.isSet() && std::abs(DateTime::utcNow().ticks() - m_kept.ticks()) < hour;
 }
 
 DateTime PickedDay::Day() const
 {
-    const bool isPicked = m_picked && (IsKept() || !m_keptUntil.isSet());
+    const bool isPicked = m_picked && (IsKept() || !m_kept.isSet());
     return isPicked ? *m_picked : DateTime::now().date();
 }

@@ -33,10 +33,10 @@ class PickedDay {
 public:
     void Choose(const DateTime &day);
 
-    // Call it after work of this day was saved, so that a round that passes midnight can be finished: the
-    // list keeps the day for an hour, or until noon if the day has already ended.
+    // Call it after work of this day was saved. The list keeps the day for an hour, so that a round that
+    // passes midnight can be finished, and an older one caught up.
     void Keep(const DateTime &day);
-    bool IsKept() const { return DateTime::now() < m_keptUntil; }
+    bool IsKept() const;
 
     DateTime Day() const;
     bool RedDot() const { return Day() != DateTime::now().date(); } // true unless it is today
@@ -44,5 +44,5 @@ public:
 
 private:
     std::optional<DateTime> m_picked;
-    DateTime m_keptUntil; // unset if the user has selected the day
+    DateTime m_kept; // when Keep() was called, in UTC; unset if the user has selected the day
 };
