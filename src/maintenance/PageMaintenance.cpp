@@ -16,11 +16,9 @@ void PageMaintenance::ClearFilter()
 
 void PageMaintenance::Aim(int Area, int ID)
 {
-    if (ID == 0)
-        return;
     if (Area == 巡檢)
         PatrolMode::Aim(ID);
-    else
+    else if (ID != 0)
         MaintenanceMode::Aim(ID);
 }
 
@@ -29,8 +27,9 @@ void PageMaintenance::INIT()
     Debug2::Log("初始化-養護");
     PageHead::Show();
     const auto places = FilterData::Places("f.");
-    if (!OAuthController::User().can("dorel", "patrol_check"))
-        return TabbedList::Show({MaintenanceMode::List(places)});
-    TabbedList::Show({MaintenanceMode::List(places), PatrolMode::List(places)},
-                     std::exchange(PatrolMode::GOPatrol, false));
+    QList<TabbedList::Arguments> lists{MaintenanceMode::List(places)};
+    const bool isPatrol = std::exchange(PatrolMode::GOPatrol, false);
+    if (OAuthController::User().can("dorel", "patrol_check"))
+        lists.append(PatrolMode::List(places));
+    m_lists = TabbedList::Show(lists, isPatrol && lists.size() > 1 ? 巡檢 : 養護);
 }

@@ -28,12 +28,22 @@ static QImage opaque(const QImage &photo)
     return paper;
 }
 
+namespace {
+
+// Counts as input, because the form below doesn't have the photo yet.
+struct TakenPhoto : OpenForm {
+    bool isFilled() const override { return true; }
+};
+
+} // namespace
+
 void PhotoEditor::onCreate()
 {
     CancelBTN->onClick.add([this] {
         OpenForms::leave(*this, [editor = Ref(this)] {
             if (!editor)
                 return;
+            editor->m_taken.reset();
             editor->m_screen->setActive(false);
             editor->OnCancel();
         });
@@ -54,6 +64,8 @@ void PhotoEditor::onCreate()
 void PhotoEditor::ShowPhoto(const QImage &photo, std::function<void()> OnCancel, Receiver OnSave)
 {
     m_photo = photo;
+    m_taken = std::make_shared<TakenPhoto>();
+    OpenForms::add(m_taken);
     this->OnCancel = std::move(OnCancel);
     this->OnSave = std::move(OnSave);
     if (!m_SelectColor.isValid())
@@ -100,6 +112,7 @@ Task PhotoEditor::Save()
         return drawn;
     };
     const QImage drawn = co_await beside(draw);
+    m_taken.reset();
     OnSave(drawn);
 }
 

@@ -51,6 +51,7 @@ private:
     QPointF onPhoto(QPointF position) const;
     double thickness() const; // thickness of new strokes
 
+    std::shared_ptr<const OpenForm> m_taken; // while a photo is shown
     QImage m_photo;
     std::function<void()> OnCancel;
     Receiver OnSave;

@@ -1,6 +1,7 @@
 #include "maintenance/patrol/PatrolMode.h"
 
 #include "maintenance/patrol/PatrolViews.h"
+#include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
@@ -8,13 +9,15 @@
 
 void PatrolMode::Aim(int facility)
 {
-    FData2.AimAt(facility);
+    if (facility != 0)
+        FData2.AimAt(facility);
     GOPatrol = true;
 }
 
 void PatrolMode::Continue(const DateTime &day)
 {
-    PatrolDateSelected.Keep(day);
+    if (!RegionTable::IsOutdated(RegionEnum_all::養護巡檢)) // otherwise the form was left open over a break
+        PatrolDateSelected.Keep(day);
     GOPatrol = true;
 }
 

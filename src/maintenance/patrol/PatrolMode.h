@@ -10,7 +10,7 @@ public:
     static inline PickedDay PatrolDateSelected; // a new page begins with today, or a round to be continued
     static inline bool GOPatrol = false;        // the next page opens with the patrols
 
-    static void Aim(int facility);             // the next page lists today's checks of this facility
+    static void Aim(int facility); // the next page lists today's checks, of this facility unless it is 0
     static void Continue(const DateTime &day); // the next page lists what is left of a round on this day
 
     // `places` is the result of FilterData::Places("f.").

@@ -1,5 +1,6 @@
 #include "platform/input/Pointer.h"
 
+#include "platform/device/Device.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/input/NativeInput.h"
 #include "platform/input/Press.h"
@@ -20,6 +21,7 @@ namespace {
 constexpr int mouse = -1;
 
 bool severalFingers = true;
+DateTime latest = DateTime::utcNow();
 std::map<int, std::shared_ptr<Press>> presses; // by Qt's id of the finger
 
 int freeId()
@@ -127,8 +129,12 @@ void Pointer::setMultiTouch(bool on) { severalFingers = on; }
 
 bool Pointer::multiTouch() { return severalFingers; }
 
+DateTime Pointer::lastInput() { return latest; }
+
 bool Pointer::handle(QEvent *event)
 {
+    if (event->isInputEvent() && !Device::paused())
+        latest = DateTime::utcNow();
     if (TextFocus::tellingQt() || (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
         return false;
     switch (event->type()) {

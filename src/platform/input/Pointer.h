@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/data/DateTime.h"
+
 class QEvent;
 
 // Receives every input event of the window before Qt Quick's items do, and sends it to the nearest handler of
@@ -11,4 +13,8 @@ public:
     static bool multiTouch();
 
     static bool handle(QEvent *event); // called by the stage; if false, Qt delivers the event
+
+    // The UTC time of the last input while the app wasn't paused, including keys. Initially that of its
+    // start.
+    static DateTime lastInput();
 };

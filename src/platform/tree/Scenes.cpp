@@ -90,6 +90,17 @@ const bool changesGiven = Clock::give(Clock::SceneChanges, {.run = change, .due 
 void Scenes::load(const QString &name) { ask(Request::Replace, name); }
 void Scenes::loadAdditively(const QString &name) { ask(Request::Add, name); }
 void Scenes::unload(const QString &name) { ask(Request::Remove, name); }
+void Scenes::closeOverlays()
+{
+    const auto isPart = [](Node *node) {
+        return std::ranges::any_of(scenes, [=](const Scene &scene) { return scene.nodes.contains(node); });
+    };
+    for (Node *node : copyOf(Stage::root()->children())) {
+        if (!kept.contains(node) && !isPart(node))
+            node->destroy();
+    }
+}
+
 bool Scenes::changeDue() { return !requests.isEmpty(); }
 
 QString Scenes::active() { return scenes.isEmpty() ? QString() : scenes.last().name; }

@@ -13,8 +13,9 @@ public:
     static void load(const QString &name); // replaces all scenes; see keepAlive()
     static void loadAdditively(const QString &name);
     static void unload(const QString &name);
-    static bool changeDue(); // a change is pending for the next frame
-    static QString active(); // the loaded scene, or the last one of several
+    static void closeOverlays(); // destroys what was opened above the scenes, as a change of scene does
+    static bool changeDue();     // a change is pending for the next frame
+    static QString active();     // the loaded scene, or the last one of several
     static QStringList loaded();
 
     static void keepAlive(Node *node); // the top node above it survives every change of scene

@@ -21,7 +21,15 @@ void UIMessagePanel::Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc,
     Instance->m_users = iRsc.getTagableUsers();
     std::ranges::stable_sort(Instance->m_users, std::greater(), &Rsc_Post_Extra::C_Tags::name);
     Instance->build(SupportPublic);
+    Instance->m_open = {Instance.get(), [](const OpenForm *) {}};
+    OpenForms::add(Instance->m_open);
     Instance->node()->component<Sheet>()->rise(PreCanvas);
+}
+
+void UIMessagePanel::onDestroy()
+{
+    m_open.reset();
+    UIBase::onDestroy();
 }
 
 void UIMessagePanel::build(bool SupportPublic)

@@ -32,6 +32,9 @@ public:
     static void Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc, const OnSend &OnClick_Send,
                      bool SupportPublic);
 
+protected:
+    void onDestroy() override;
+
 private:
     bool isFilled() const override;
     void build(bool SupportPublic);
@@ -41,6 +44,7 @@ private:
 
     static inline Ref<UIMessagePanel> Instance;
 
+    std::shared_ptr<const OpenForm> m_open; // this panel, for OpenForms
     OnSend m_onSend;
     MSGStateEnum MSGState = Private;
     QList<Rsc_Post_Extra::C_Tags> m_users; // people who can be notified

@@ -4,6 +4,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
+#include "platform/device/Device.h"
 #include "platform/input/Pointer.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Scenes.h"
@@ -29,6 +30,7 @@ void HomeController::onCreate()
 {
     if (WelcomeController::Ran(this))
         Instance = this;
+    m_resumed = Device::onPause().add([](bool) { endBreak(); });
 }
 
 void HomeController::onStart()
@@ -51,6 +53,7 @@ void HomeController::onStart()
     addTabs();
     OfferFirstSync();
     start(afterFirstPicture());
+    start(watchBreaks());
 }
 
 // What the user can do without for a moment must not delay the first picture, which may need several frames.
@@ -62,7 +65,11 @@ Task HomeController::afterFirstPicture()
 
 void HomeController::onShown() { Notices::Show(); }
 
-void HomeController::onDestroy() { db_inter::CleanCategoryCache(); }
+void HomeController::onDestroy()
+{
+    Device::onPause().remove(m_resumed);
+    db_inter::CleanCategoryCache();
+}
 
 void HomeController::Clear()
 {
@@ -110,10 +117,44 @@ void HomeController::logout()
     Scenes::load("Login");
 }
 
+// Four hours, or one if the date has changed since. The device's clock may have been set back.
+static bool isLongAgo(const DateTime &time)
+{
+    constexpr qint64 hour = 3600 * DateTime::ticksPerSecond;
+    const DateTime now = DateTime::utcNow();
+    const qint64 passed = std::abs(now.ticks() - time.ticks());
+    return passed >= 4 * hour || (passed >= hour && now.toLocal().date() != time.toLocal().date());
+}
+
+void HomeController::endBreak()
+{
+    static DateTime input, since; // the last input, and when the pages were last replaced after it
+    if (input != Pointer::lastInput())
+        since = input = Pointer::lastInput();
+    if (Device::paused() || !isLongAgo(since))
+        return;
+    since = DateTime::utcNow();
+    RegionTable::StartAnew();
+    // The end of a task under the loading panel rebuilds the pages.
+    if (UILoadingPanel::ShownAbove() == 0 && !OpenForms::isAnyFilledIn(PageBase::OnRegion))
+        Renew();
+}
+
+// For devices that are never paused.
+Task HomeController::watchBreaks()
+{
+    for (;;) {
+        co_await seconds(60);
+        endBreak();
+    }
+}
+
 void HomeController::Renew(std::optional<RegionEnum_all> Show)
 {
     const RegionEnum_all done = PageBase::OnRegion, shown = Show.value_or(done);
-    const auto stays = [=](RegionEnum_all region) { return region != done && OpenForms::isAnyIn(region); };
+    const auto stays = [=](RegionEnum_all region) {
+        return region != done && OpenForms::isAnyFilledIn(region);
+    };
     const auto regions = Instance ? Instance->regions() : QList<RegionEnum_all>();
     if (std::ranges::none_of(regions, stays)) {
         PageBase::OnRegion = shown;
@@ -123,6 +164,7 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
         if (!stays(region))
             RegionTable::Forget(region);
     }
+    Scenes::closeOverlays();
     if (UIMenu::Instance->IsVisible())
         UIMenu::Instance->OnClick_CloseBTN();
     RegionTable::SelectTab(shown);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/data/OrderedMap.h"
+#include "platform/time/Event.h"
 #include "shell/home/Toolbox.h"
 #include "shell/pages/RegionEnum.h"
 #include "storage/database/Database.h"
@@ -17,8 +18,8 @@ public:
 
     TextMap<TessaroUI::UIToolbarItemLabel *> Region; // tabs by name of the region
 
-    // Rebuilds all pages after records have changed. Reloads the scene, unless a form is open in a region
-    // that isn't shown: then that form stays open and only the other pages are rebuilt.
+    // Rebuilds all pages after records have changed. Reloads the scene, unless a form with input is open in a
+    // region that isn't shown: then that form stays open and only the other pages are rebuilt.
     static void Renew(std::optional<RegionEnum_all> Show = {});
 
     void SYNC();
@@ -37,6 +38,8 @@ protected:
     virtual TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region);
 
 private:
+    static void endBreak(); // shows the lists of today if the user returns after a long break
+    static Task watchBreaks();
     static void logout();
     void addTabs();
     Task afterFirstPicture();
@@ -44,4 +47,5 @@ private:
     static void declineSync();
 
     Toolbox *m_toolbox = nullptr;
+    Event<bool>::Id m_resumed = {};
 };

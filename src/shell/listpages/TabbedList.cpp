@@ -11,7 +11,7 @@
 
 using TessaroUI::UIBox;
 
-void TabbedList::Show(const QList<Arguments> &lists, int First)
+TabbedList *TabbedList::Show(const QList<Arguments> &lists, int First)
 {
     auto *group = UIPageGroup::Load();
     auto *shown = group->node()->add<TabbedList>();
@@ -27,6 +27,7 @@ void TabbedList::Show(const QList<Arguments> &lists, int First)
     PageBase::MoveToOrigin();
     shown->choose(First, false);
     CameBack::tell(group->node(), [shown] { shown->follow(); });
+    return shown;
 }
 
 TabbedList::Rows::value_type TabbedList::Row(const QString &Name, const QStringList &Class_Sysname,

@@ -33,7 +33,8 @@ public:
         std::function<QString()> Notice = {}; // a text to show instead of the list; empty for none
     };
     // Fills the current region. Several lists share a bar of tabs.
-    static void Show(const QList<Arguments> &lists, int First = 0);
+    static TabbedList *Show(const QList<Arguments> &lists, int First = 0);
+    int Shown() const { return m_shown; } // index of the current list
 
     // A row for a group of objects with the same name. Class_Sysname is like "電梯/客用電梯".
     static Rows::value_type Row(const QString &Name, const QStringList &Class_Sysname, const QuickViews &tags,
@@ -60,7 +61,7 @@ private:
     PageBase::UIViewGroup m_views{};
     UIPageGroup *m_group = nullptr;
     QList<List> m_lists;
-    int m_shown = 0; // index of the current list
+    int m_shown = 0;
     InfoParams m_info;
     Rows m_rows;              // last result
     Ref<UIpageLoopMS> m_list; // null while a notice is shown instead

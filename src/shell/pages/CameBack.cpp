@@ -2,6 +2,7 @@
 
 #include "platform/device/Device.h"
 #include "platform/time/Guard.h"
+#include "shell/pages/RegionTable.h"
 #include "storage/database/Database.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/pages/Sheet.h"
@@ -54,11 +55,21 @@ Task CameBack::afterSheet()
     act();
 }
 
+Task CameBack::replacePage()
+{
+    co_await nextFrame(); // the caller may still use the page
+    RegionTable::SelectTab(PageBase::OnRegion);
+}
+
 void CameBack::act()
 {
     if (!m_act || !running() || m_header->Depth() != m_depth)
         return;
     m_waitsForSheet = Sheet::IsAnyOpen();
-    if (!m_waitsForSheet)
+    if (m_waitsForSheet)
+        return;
+    if (RegionTable::IsDue(PageBase::OnRegion))
+        start(replacePage());
+    else
         guarded("A list", m_act);
 }

@@ -6,7 +6,8 @@
 
 // Notifies a list when the user returns to it from a view above, another region or another app, and when a
 // synchronisation in the background ends. If a sheet is open above the list, the notification waits until it
-// is closed, because the sheet may still change the list's rows.
+// is closed, because the sheet may still change the list's rows. After a long break, the region's page is
+// replaced instead.
 class CameBack : public Component {
     Q_OBJECT
 
@@ -23,6 +24,7 @@ private:
     void act();
     Task afterSlide();
     Task afterSheet();
+    static Task replacePage();
 
     std::function<void()> m_act;
     UIStatusButtonGroup *m_header = nullptr;

@@ -14,22 +14,29 @@ static void ask(bool isFilled, const std::function<void()> &Leave, const std::fu
         Leave();
 }
 
+static int depthOf(RegionEnum_all region)
+{
+    const auto views = PageBase::Regions.find(region);
+    return views == PageBase::Regions.end() ? 0 : views->second.StatusGroup->Depth();
+}
+
 void OpenForms::add(const std::shared_ptr<const OpenForm> &form)
 {
-    std::erase_if(s_forms, [](const auto &entry) { return entry.second.expired(); });
-    s_forms.emplace(PageBase::OnRegion, form);
+    std::erase_if(s_forms, [](const auto &entry) { return entry.second.form.expired(); });
+    s_forms.emplace(PageBase::OnRegion, Entry{form, depthOf(PageBase::OnRegion)});
 }
 
-bool OpenForms::isAnyIn(RegionEnum_all Region)
+bool OpenForms::isFilled(const std::pair<const RegionEnum_all, Entry> &entry)
 {
-    return std::ranges::any_of(
-        s_forms, [=](const auto &entry) { return entry.first == Region && !entry.second.expired(); });
+    const auto &[region, opened] = entry;
+    const auto form = opened.form.lock();
+    return form && depthOf(region) >= opened.depth && form->isFilled();
 }
 
-static bool isFilled(const std::pair<const RegionEnum_all, std::weak_ptr<const OpenForm>> &entry)
+bool OpenForms::isAnyFilledIn(RegionEnum_all Region)
 {
-    const auto form = entry.second.lock();
-    return form && form->isFilled();
+    const auto [first, last] = s_forms.equal_range(Region);
+    return std::any_of(first, last, isFilled);
 }
 
 void OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
@@ -39,8 +46,7 @@ void OpenForms::leave(const std::function<void()> &Leave, const std::function<vo
 
 void OpenForms::leave(RegionEnum_all Region, const std::function<void()> &Leave)
 {
-    const auto [first, last] = s_forms.equal_range(Region);
-    ask(std::any_of(first, last, isFilled), Leave, {});
+    ask(isAnyFilledIn(Region), Leave, {});
 }
 
 void OpenForms::leave(const OpenForm &form, const std::function<void()> &Leave)

@@ -16,7 +16,7 @@ public:
 class OpenForms {
 public:
     static void add(const std::shared_ptr<const OpenForm> &form); // adds a form to the current region
-    static bool isAnyIn(RegionEnum_all Region);
+    static bool isAnyFilledIn(RegionEnum_all Region);
 
     // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
     // input, after the user has confirmed.
@@ -26,5 +26,11 @@ public:
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 
 private:
-    static inline std::multimap<RegionEnum_all, std::weak_ptr<const OpenForm>> s_forms;
+    struct Entry {
+        std::weak_ptr<const OpenForm> form;
+        int depth = 0; // number of open views in the region. With fewer, the form is closing
+    };
+    static bool isFilled(const std::pair<const RegionEnum_all, Entry> &entry);
+
+    static inline std::multimap<RegionEnum_all, Entry> s_forms;
 };

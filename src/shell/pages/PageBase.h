@@ -73,6 +73,9 @@ public:
 
     virtual void INIT() {}   // builds the page
     virtual void Reopen() {} // called when the region is selected again, or its tab tapped again
+    virtual int Area() const { return 0; } // the selected list, as a value for Aim()
+
+    bool IsOutdated = false; // see RegionTable::StartAnew()
 
 protected:
     void onStart() override { INIT(); }

@@ -5,6 +5,8 @@
 
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {
+    if (IsDue(Region))
+        Forget(Region);
     Chosen.raise(Region);
     PageBase::FocusOn(Region);
     if (auto *page = Tab->component<PageBase>())
@@ -55,4 +57,29 @@ void RegionTable::ClearFilters(const QList<RegionEnum_all> &Which)
         if (entry != Entries.end() && entry->second.ClearFilter)
             entry->second.ClearFilter();
     }
+}
+
+void RegionTable::StartAnew()
+{
+    for (const auto &[region, entry] : Entries) {
+        const Ref<PageBase> page = s_pages[region];
+        const int area = page ? page->Area() : 0;
+        if (page)
+            page->IsOutdated = true;
+        if (entry.ClearFilter)
+            entry.ClearFilter();
+        if (area != 0)
+            entry.Aim(area, 0);
+    }
+}
+
+bool RegionTable::IsOutdated(RegionEnum_all Region)
+{
+    const Ref<PageBase> page = s_pages[Region];
+    return page && page->IsOutdated;
+}
+
+bool RegionTable::IsDue(RegionEnum_all Region)
+{
+    return IsOutdated(Region) && !OpenForms::isAnyFilledIn(Region);
 }

@@ -37,6 +37,12 @@ public:
     static void
     ClearFilters(const QList<RegionEnum_all> &Which); // call it when the user or community changes
 
+    // Call it after a long break. Resets the filters of all regions, and replaces each page as soon as the
+    // user sees its list again. A form with input stays open until then. The selected list stays selected.
+    static void StartAnew();
+    static bool IsOutdated(RegionEnum_all Region); // the page is from before the break
+    static bool IsDue(RegionEnum_all Region);      // it is, and has no form with input
+
 private:
     static inline std::map<RegionEnum_all, Ref<PageBase>> s_pages;
 };
