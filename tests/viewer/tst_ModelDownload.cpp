@@ -109,7 +109,7 @@ private slots:
         QCOMPARE(ModelDevice::download(), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
         QVERIFY(!ModelStore::MAP);
-        QCOMPARE(Screen::sleepTimeout, 300);
+        QCOMPARE(AwakeScreen::timeout(), 300);
 
         startDevice();
         m_company->forget();
@@ -161,7 +161,7 @@ private slots:
         m_company->misbehave(fault);
         QCOMPARE(ModelDevice::download(false), failed);
         m_company->behave();
-        QCOMPARE(Screen::sleepTimeout, 300);
+        QCOMPARE(AwakeScreen::timeout(), 300);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
@@ -448,7 +448,7 @@ private slots:
         OAuthController::SetCOMID(15);
         QCOMPARE(J_Extensions::IndexedDB()->Count(), 0);
         TestDevice::runUntil([&] { return ended; });
-        QCOMPARE(Screen::sleepTimeout, 300);
+        QCOMPARE(AwakeScreen::timeout(), 300);
         QCOMPARE(J_Extensions::IndexedDB()->Count(), 0);
         OAuthController::SetCOMID(27);
         QTEST(ModelStore::ExamGuid(pump()), "hasModel");

@@ -16,6 +16,4 @@ public:
     static bool landscape();
     static void setLandscape(bool landscape);
     static Event<> &onChange();
-
-    static inline int sleepTimeout = 300; // seconds without a touch until the screen turns off; 0 for never
 };

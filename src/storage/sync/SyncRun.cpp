@@ -2,7 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
-#include "platform/device/Screen.h"
+#include "platform/device/AwakeScreen.h"
 #include "platform/time/Beside.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/database/PendingUpload.h"
@@ -22,7 +22,6 @@
 
 namespace {
 
-constexpr int awakeSeconds = 300;
 constexpr double never = std::numeric_limits<double>::infinity();
 
 const DB_TableBase::TablePresync *presync(const RecordType *type)
@@ -139,7 +138,7 @@ TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
     bool isWhole = !database->isClosed();
     if (!database->workplace.account.isEmpty() && isWhole) {
         const SyncTurns::Lock lock(database->SyncAllLock);
-        Screen::sleepTimeout = 0;
+        const AwakeScreen awake;
         try {
             co_await PendingUpload::waitForEarlier(*database);
             co_await checkFile(m_session);
@@ -150,7 +149,6 @@ TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
             m_session.fail(error, SyncSession::readFailed);
         }
     }
-    Screen::sleepTimeout = awakeSeconds;
     m_session.finish();
     if (!database->isClosed()) {
         SmallTables::drop();

@@ -1,5 +1,6 @@
 #include "ui/widgets/DeviceInfo.h"
 
+#include "platform/device/AwakeScreen.h"
 #include "platform/device/Screen.h"
 #include "platform/tree/Graphics.h"
 #include "ui/scaling/IOSDevices.h"
@@ -26,7 +27,7 @@ QString DeviceInfo::Facts()
         "\t" + sides({}, size),
         sides("currentResolution.", size),
         QStringLiteral("Screen.orientation:") + NameOf(IOSDevices::Orientation()),
-        "Screen.sleepTimeout:" + QString::number(Screen::sleepTimeout),
+        "Screen.sleepTimeout:" + QString::number(AwakeScreen::timeout()),
         "safeArea.min:" + textOf(safe.topLeft()) + ", safeArea.max:" + textOf(safe.bottomRight()),
     };
     return lines.join('\n');

@@ -4,7 +4,6 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonWriter.h"
-#include "platform/device/Screen.h"
 #include "platform/time/Clock.h"
 #include "storage/sync/SyncSession.h"
 #include "viewer/store/Attempts.h"
@@ -18,8 +17,6 @@
 using State = DB_TableBase::InfoState;
 
 namespace {
-
-constexpr int awakeSeconds = 300;
 
 // An error whose text is shown to the user.
 struct DownloadFailure : std::runtime_error {
@@ -182,14 +179,13 @@ TaskOf<QString> ModelDownload::run(std::shared_ptr<Order> order)
 
 ModelDownload::ModelDownload()
 {
-    Screen::sleepTimeout = 0;
+    m_awake.emplace();
     m_listener = Attempts::OnLine.add([this](bool isThere) { tellLine(isThere); });
 }
 
 ModelDownload::~ModelDownload()
 {
     Attempts::OnLine.remove(m_listener);
-    Screen::sleepTimeout = awakeSeconds;
     m_folder.forgetNext(); // delete the rest of a failed download
 }
 
@@ -204,7 +200,10 @@ void ModelDownload::tell(const QString &text, float percent)
 void ModelDownload::tellLine(bool isThere)
 {
     // The connection may be lost for hours, so let the screen turn off.
-    Screen::sleepTimeout = isThere ? 0 : awakeSeconds;
+    if (isThere)
+        m_awake.emplace();
+    else
+        m_awake.reset();
     const QString why = isThere ? QString() : Translator::Translate(SyncSession::unanswered);
     ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, m_told + why, m_percent);
 }

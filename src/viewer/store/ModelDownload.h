@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/device/AwakeScreen.h"
 #include "viewer/records/J_v2Filename.h"
 #include "viewer/store/J_Extensions.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
@@ -44,4 +45,5 @@ private:
     QString m_told;
     float m_percent = 0;
     Event<bool>::Id m_listener = 0;
+    std::optional<AwakeScreen> m_awake;
 };
