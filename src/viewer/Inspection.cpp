@@ -46,7 +46,8 @@ QJsonObject view(const QJsonObject &asked)
                        {"fov", double(camera.fieldOfView)},
                        {"size", double(camera.orthographicSize)},
                        {"parts", int(viewer->Items().all().size())},
-                       {"waiting", viewer->Items().waiting()}};
+                       {"waiting", viewer->Items().waiting()},
+                       {"behind", viewer->TakeSnapshot().width()}}; // 0 while the camera is off
     if (asked.contains("guid"))
         describe(answer, *viewer, asked["guid"].toString());
     return answer;

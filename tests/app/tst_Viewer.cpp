@@ -261,6 +261,11 @@ private slots:
         QVERIFY(isSeen("3D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
 
+        for (const bool isOn : {true, false}) {
+            tapNode("Plates/Camera");
+            QTRY_COMPARE_WITH_TIMEOUT(seen()["behind"].toInt() > 0, isOn, RunningApp::patience);
+        }
+
         QVERIFY(!eye().isEmpty());
         const QJsonArray at = seen(pump.guid)["at"].toArray();
         const QJsonArray below{at[0], at[1].toDouble() + 60}, beside{at[0].toDouble() - 300, at[1]};

@@ -103,6 +103,8 @@ void ARSceneController::turnBeside(QVector3D HotSpot, const Node *Panel)
     Wake();
 }
 
+QImage ARSceneController::TakeSnapshot() const { return m_camera->TakeSnapshot(); }
+
 void ARSceneController::CloseWindows()
 {
     ui_panel *panel = DetailPanelHelper::MyDetailPanel();

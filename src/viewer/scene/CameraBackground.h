@@ -14,6 +14,7 @@ public:
 
     void SwitchOver(); // switches it on or off
     void Stop();
+    QImage TakeSnapshot() const { return m_camera ? m_camera->picture() : QImage(); }
 
 private:
     Task begin();
