@@ -52,7 +52,7 @@ private slots:
         QVERIFY(!QFile::exists(m_set) && !QFile::exists(m_user));
 
         TaskHost::Instance()->_Pause.raise(true);
-        UserSetting::WaitForWriter();
+        SettingFile::WaitForWriters();
         QCOMPARE(WholeFile::read(m_set),
                  R"({"DetailPanelSpeed":4,"SoundVolume":1,"DistanceBetweenHotspotAndWindow":100,)"
                  R"("ItemLoadDistanceHorizontal":10,"ItemLoadDistanceVertical":7,"MEPFadeDistance":6,)"

@@ -51,7 +51,7 @@ public:
             synchronise();
             work(day.addSeconds(9 * 3600));
         }
-        UserSetting::WaitForWriter();
+        SettingFile::WaitForWriters();
         Colleagues::told.remove(told);
         Colleagues::noticed.remove(noticed);
         return m_wrong + m_company.notes();

@@ -66,7 +66,7 @@ public:
         user().finishForms();
         log("user:", m_done);
         const QStringList wrong = judge();
-        UserSetting::WaitForWriter();
+        SettingFile::WaitForWriters();
         Colleagues::told.remove(told);
         Colleagues::noticed.remove(noticed);
         return wrong;

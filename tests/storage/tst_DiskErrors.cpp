@@ -31,7 +31,7 @@ private slots:
         m_device = std::make_unique<TestDevice>(m_folder.path(), m_company->deployment());
         QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
         OAuthController::SetCOMID(27);
-        UserSetting::WaitForWriter();
+        SettingFile::WaitForWriters();
         TestDevice::synchronise();
         m_facility = repair()->GetItems<DB_Facility>()[3]->seq;
         m_schedule = repair()->GetItems<DB_Maintenance_Schedule>()[0]->seq;

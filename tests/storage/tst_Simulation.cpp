@@ -384,7 +384,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
-    UserSetting::WaitForWriter(); // the app also waits for unsaved settings when it exits
+    SettingFile::WaitForWriters(); // the app also waits for unsaved settings when it exits
     return 0;
 }
 

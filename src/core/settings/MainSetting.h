@@ -85,6 +85,7 @@ public:
 
 protected:
     const RecordType &type() const override { return recordType<MainSetting>(); }
+    std::shared_ptr<const SettingFile> copy() const override { return std::make_shared<MainSetting>(*this); }
 };
 
 namespace Tovrin::Utility {

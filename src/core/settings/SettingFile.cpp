@@ -11,12 +11,45 @@
 #include "platform/data/WholeFile.h"
 
 #include <QFileInfo>
+#include <QThreadPool>
+
+// Each file has a single thread, so that its states are written in their order.
+static std::map<const RecordType *, QThreadPool> &writers()
+{
+    static auto *all = [] {
+        qAddPostRoutine(SettingFile::WaitForWriters); // the end of the process would interrupt them
+        return new std::map<const RecordType *, QThreadPool>;
+    }();
+    return *all;
+}
+
+void SettingFile::SaveBeside() const
+{
+    QThreadPool &writer = writers()[&type()];
+    writer.setMaxThreadCount(1);
+    writer.clear(); // drop older states that haven't been written yet
+    writer.start([copy = copy()] { copy->Save(); });
+}
+
+void SettingFile::WaitForWriters()
+{
+    for (auto &[type, writer] : writers())
+        writer.waitForDone();
+}
 
 static void saveAll()
 {
-    UserSetting::WaitForWriter(); // otherwise an older state could overwrite this one
+    SettingFile::WaitForWriters(); // otherwise an older state could overwrite this one
     for (const auto &[type, file] : SettingFile::SettingFiles)
         file->Save();
+}
+
+// Since the last call.
+static bool isChanged(const MainSetting &setting)
+{
+    static QByteArray last;
+    const QByteArray now = JsonWriter::write(setting);
+    return std::exchange(last, now) != now;
 }
 
 void SettingFile::start()
@@ -33,6 +66,13 @@ void SettingFile::start()
     });
     Setting<MainSetting>();
     Setting<UserSetting>();
+    isChanged(Setting<MainSetting>());
+}
+
+void SettingFile::SaveChanges()
+{
+    if (isChanged(Setting<MainSetting>()))
+        Setting<MainSetting>().SaveBeside();
 }
 
 QString SettingFile::path() const

@@ -15,7 +15,8 @@ struct Setting_LocalDataPathAttribute {
 };
 
 // The base of settings, each of which is a JSON file. All of them are loaded at the first use of any, and
-// saved when the app is paused or quits.
+// saved when the app is paused or quits. Those of the device are also saved after each change: see
+// SaveChanges(). Code that changes those of the user calls SaveBeside().
 class SettingFile {
 public:
     virtual ~SettingFile() = default;
@@ -39,11 +40,16 @@ public:
 
     bool Load();
     bool Save() const;
-    // Saves the current state, in a background thread if the file is large.
-    virtual void SaveBeside() const { Save(); }
+    // Saves the current state in a background thread, as it takes half a second with thousands of residents.
+    void SaveBeside() const;
+    static void WaitForWriters();
+
+    // Saves the settings of the device if any of them has changed since the last call.
+    static void SaveChanges();
 
 protected:
     virtual const RecordType &type() const = 0;
+    virtual std::shared_ptr<const SettingFile> copy() const = 0;
 
 private:
     static void start();

@@ -2,8 +2,6 @@
 
 #include "platform/data/Reflect.h"
 
-#include <QThreadPool>
-
 REFLECT(UserSetting)
 REFLECT(UserSetting::InhabitantsData)
 REFLECT(UserSetting::InhabitantsData::HidData)
@@ -18,23 +16,3 @@ auto UserSetting::InhabitantsData::HidData::all() const -> const QList<Inhabitan
         m_all = inhabitant.value_or(QList<InhabitantData>()) + customer.value_or(QList<InhabitantData>());
     return *m_all;
 }
-
-// A single thread, so that states are written in their order.
-static QThreadPool &writer()
-{
-    static auto *pool = [] {
-        auto *made = new QThreadPool;
-        made->setMaxThreadCount(1);
-        qAddPostRoutine(UserSetting::WaitForWriter); // the end of the process would interrupt it
-        return made;
-    }();
-    return *pool;
-}
-
-void UserSetting::SaveBeside() const
-{
-    writer().clear(); // drop older states that haven't been written yet
-    writer().start([copy = std::make_shared<const UserSetting>(*this)] { copy->Save(); });
-}
-
-void UserSetting::WaitForWriter() { writer().waitForDone(); }

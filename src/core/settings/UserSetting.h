@@ -73,10 +73,7 @@ public:
     FIELD(IntMap<QString>, AST_COMs);  // communities of the asset module; 0 is the whole company
     FIELD(int, COMID);                 // the current community
 
-    // In the background, as it takes half a second with thousands of residents.
-    void SaveBeside() const override;
-    static void WaitForWriter();
-
 protected:
     const RecordType &type() const override { return recordType<UserSetting>(); }
+    std::shared_ptr<const SettingFile> copy() const override { return std::make_shared<UserSetting>(*this); }
 };

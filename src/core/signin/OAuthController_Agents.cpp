@@ -74,7 +74,7 @@ void store(const J_Agent &agent)
     device.sign_host = cleaned(agent.Params.sign_host);
     device.Remote_Patrol_Pic = cleaned(agent.Params.pt_log_url);
     device.route_permission_define = agent.permissions;
-    device.Save();
+    device.SaveBeside();
 
     UserSetting &user = OAuthController::UserSettingInstance();
     user.RSC_COMs = agent.COMs;
