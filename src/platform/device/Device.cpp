@@ -1,7 +1,7 @@
 #include "platform/device/Device.h"
 
+#include <QCoreApplication>
 #include <QDesktopServices>
-#include <QGuiApplication>
 #include <QUrl>
 
 #ifdef Q_OS_ANDROID
@@ -18,16 +18,12 @@ struct Events {
     Event<bool> pause;
     Event<> lowMemory;
     Event<> quit;
+    Event<> noProgram;
 
     Events()
     {
         auto *app = QCoreApplication::instance();
         QObject::connect(app, &QCoreApplication::aboutToQuit, app, [this] { quit.raise(); });
-        if (auto *withWindows = qobject_cast<QGuiApplication *>(app)) {
-            QObject::connect(withWindows, &QGuiApplication::applicationStateChanged, app, [](auto state) {
-                Device::setPaused(state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
-            });
-        }
     }
 };
 
@@ -44,6 +40,8 @@ Event<bool> &Device::onPause() { return events().pause; }
 Event<> &Device::onLowMemory() { return events().lowMemory; }
 
 Event<> &Device::onQuit() { return events().quit; }
+
+Event<> &Device::onNoProgram() { return events().noProgram; }
 
 // QUrl would parse a number after "tel://" as a host name and turn 123456789 into 7.91.205.21.
 static void openPath(const QString &scheme, const QString &path, const QString &query = {})
@@ -85,13 +83,18 @@ void Device::Vibrate()
 #endif
 }
 
-static bool isPaused = false;
+static QSet<Device::PauseReason> pauseReasons;
 
-bool Device::paused() { return isPaused; }
+bool Device::paused() { return !pauseReasons.isEmpty(); }
 
-void Device::setPaused(bool paused)
+void Device::setPaused(bool paused, PauseReason reason)
 {
-    if (std::exchange(isPaused, paused) != paused)
+    const bool before = Device::paused();
+    if (paused)
+        pauseReasons << reason;
+    else
+        pauseReasons.remove(reason);
+    if (before != Device::paused())
         onPause().raise(paused);
 }
 

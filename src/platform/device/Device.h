@@ -10,6 +10,8 @@ public:
     static Event<bool> &onPause(); // true when the app goes to the background, false when it returns
     static Event<> &onLowMemory();
     static Event<> &onQuit(); // the last chance to save
+    // The device has no program for what the user wants to open with one of these functions or in a web page.
+    static Event<> &onNoProgram();
 
     static void dial(const QString &number); // opens the phone app
     // Opens the mail app.
@@ -18,8 +20,10 @@ public:
 
     static void Vibrate(); // briefly; no effect if the device can't vibrate
 
+    // The app is paused as long as there is a reason.
+    enum PauseReason { Hidden, Locked, Asleep };
     static bool paused();
-    static void setPaused(bool paused);
+    static void setPaused(bool paused, PauseReason reason = Hidden);
 
     // By default, large blocks of memory return to the system when they are freed. Turn that off while every
     // frame needs new ones, because allocating them takes longer than filling them.

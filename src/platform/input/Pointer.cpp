@@ -131,6 +131,17 @@ bool Pointer::multiTouch() { return severalFingers; }
 
 DateTime Pointer::lastInput() { return latest; }
 
+void Pointer::tap(const Node *node)
+{
+    const QPointF centre = node->mapToScene(node->boundingRect().center());
+    const Node *hit = Hit::at(centre).node;
+    if (hit != node && !node->isAncestorOf(hit))
+        return;
+    Press press(mouse);
+    press.begin(centre);
+    press.end(centre);
+}
+
 bool Pointer::handle(QEvent *event)
 {
     if (event->isInputEvent() && !Device::paused())

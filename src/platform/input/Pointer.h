@@ -2,6 +2,7 @@
 
 #include "platform/data/DateTime.h"
 
+class Node;
 class QEvent;
 
 // Receives every input event of the window before Qt Quick's items do, and sends it to the nearest handler of
@@ -11,6 +12,9 @@ public:
     // If off, a second finger is ignored until the first one is lifted.
     static void setMultiTouch(bool on);
     static bool multiTouch();
+
+    // Taps the centre of the node, unless something else would receive that touch.
+    static void tap(const Node *node);
 
     static bool handle(QEvent *event); // called by the stage; if false, Qt delivers the event
 

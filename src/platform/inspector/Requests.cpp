@@ -312,7 +312,9 @@ QJsonObject rotate(const QJsonObject &)
 QJsonObject quit(const QJsonObject &)
 {
     // Deferred until the response is sent.
-    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+    // Not quit(), which would ask the user first.
+    QMetaObject::invokeMethod(
+        qApp, [] { QCoreApplication::exit(); }, Qt::QueuedConnection);
     return {};
 }
 

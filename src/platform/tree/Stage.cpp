@@ -1,5 +1,6 @@
 #include "platform/tree/Stage.h"
 
+#include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/time/Clock.h"
@@ -9,10 +10,12 @@
 #include <QInputMethod>
 #include <QQuickWindow>
 #include <QScreen>
+#include <QTimer>
 
 namespace {
 
 constexpr double roomForFrame = 0.95; // of the desktop; the rest is for the window frame
+constexpr int patience = 1000;        // milliseconds until a window without a picture counts as hidden
 
 bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 
@@ -20,6 +23,8 @@ struct Parts : public QObject {
     QQuickWindow window;
     Node *root = new Node;
     int screenListener = 0;
+    QTimer looking;
+    bool isHidden = false;
 
     Parts()
     {
@@ -29,6 +34,8 @@ struct Parts : public QObject {
         root->setParentItem(window.contentItem());
         window.setColor(Qt::black);
         window.installEventFilter(this);
+        looking.setSingleShot(true);
+        looking.callOnTimeout([this] { look(); });
         screenListener = Screen::onChange().add([this] { takeScreen(); });
         takeScreen();
         const QInputMethod *native = QGuiApplication::inputMethod();
@@ -65,14 +72,58 @@ struct Parts : public QObject {
                            std::floor((window.height() - root->height() * scale) / 2)});
     }
 
+    // Qt doesn't report that the app is in the background, only that the window needs no picture.
+    void setHidden(bool hidden)
+    {
+        if (std::exchange(isHidden, hidden) != hidden)
+            Device::setPaused(hidden);
+    }
+
+    // Wayland only tells that the window is hidden when it is drawn.
+    void look() { window.isExposed() ? window.update() : setHidden(true); }
+
+    bool takeKey(const QKeyEvent *event)
+    {
+        if (!event->isAutoRepeat())
+            Keyboard::onKeyDown().raise(event->key());
+        if (event->key() != Qt::Key_Back)
+            return false;
+        if (!event->isAutoRepeat())
+            Stage::onBack().raise();
+        return true;
+    }
+
     bool eventFilter(QObject *, QEvent *event) override
     {
-        if (event->type() == QEvent::UpdateRequest || event->type() == QEvent::Expose)
+        switch (event->type()) {
+        case QEvent::FocusOut:
+            looking.start(patience);
+            break;
+        case QEvent::Expose:
+            if (window.isExposed())
+                setHidden(false);
+            else
+                looking.start(patience);
+            [[fallthrough]];
+        case QEvent::UpdateRequest:
             Clock::beforePaint();
-        else if (event->type() == QEvent::Resize)
+            break;
+        case QEvent::Resize:
             fit();
-        else if (event->type() == QEvent::KeyPress && !static_cast<QKeyEvent *>(event)->isAutoRepeat())
-            Keyboard::onKeyDown().raise(static_cast<QKeyEvent *>(event)->key());
+            break;
+        case QEvent::KeyPress:
+            if (takeKey(static_cast<QKeyEvent *>(event)))
+                return true;
+            break;
+        case QEvent::Close:
+            if (Stage::onClose().empty())
+                break;
+            event->ignore();
+            Stage::onClose().raise();
+            return true;
+        default:
+            break;
+        }
         return handleEvent(event);
     }
 };
@@ -114,6 +165,18 @@ Node *Stage::root() { return made().root; }
 QQuickWindow *Stage::window() { return &made().window; }
 
 void Stage::giveEventsTo(bool (*handler)(QEvent *)) { handleEvent = handler; }
+
+Event<> &Stage::onClose()
+{
+    static Event<> event;
+    return event;
+}
+
+Event<> &Stage::onBack()
+{
+    static Event<> event;
+    return event;
+}
 
 void Stage::dropUnused()
 {

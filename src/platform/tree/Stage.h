@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/time/Event.h"
+
 class Node;
 class QEvent;
 class QQuickWindow;
@@ -15,5 +17,8 @@ public:
     // The handler receives every event of the window before Qt does. If it returns false, Qt delivers the
     // event.
     static void giveEventsTo(bool (*handler)(QEvent *));
+    // The window's close button. It only closes the window if there are no listeners.
+    static Event<> &onClose();
+    static Event<> &onBack(); // the device's back key
     static void dropUnused(); // frees unused caches of the scene graph
 };

@@ -1,0 +1,147 @@
+#include "TestBus.h"
+#include "platform/device/AwakeScreen.h"
+#include "platform/device/Device.h"
+#include "platform/device/System.h"
+
+#include <QtTest>
+
+#include <csignal>
+
+namespace {
+
+class Login : public QObject {
+    Q_OBJECT
+    Q_CLASSINFO("D-Bus Interface", "org.freedesktop.login1.Manager")
+
+signals:
+    void PrepareForSleep(bool begins);
+};
+
+class GnomeLock : public QObject {
+    Q_OBJECT
+    Q_CLASSINFO("D-Bus Interface", "org.gnome.ScreenSaver")
+
+signals:
+    void ActiveChanged(bool isLocked);
+};
+
+class MemoryMonitor : public QObject {
+    Q_OBJECT
+    Q_CLASSINFO("D-Bus Interface", "org.freedesktop.LowMemoryMonitor")
+
+signals:
+    void LowMemoryWarning(uchar level);
+};
+
+// Locks the screen, and keeps it on.
+class ScreenSaver : public QObject {
+    Q_OBJECT
+    Q_CLASSINFO("D-Bus Interface", "org.freedesktop.ScreenSaver")
+
+public:
+    QSet<uint> m_cookies; // requests to keep the screen on
+    int m_requests = 0;
+
+public slots:
+    uint Inhibit(const QString &, const QString &)
+    {
+        m_cookies << ++m_requests;
+        return m_requests;
+    }
+    void UnInhibit(uint cookie) { m_cookies.remove(cookie); }
+
+signals:
+    void ActiveChanged(bool isLocked);
+};
+
+} // namespace
+
+class tst_System : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        QVERIFY(m_bus.provide("org.freedesktop.login1", "/org/freedesktop/login1", &m_login));
+        QVERIFY(m_bus.provide("org.gnome.ScreenSaver", "/org/gnome/ScreenSaver", &m_gnome));
+        QVERIFY(m_bus.provide("org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver", &m_screen));
+        QVERIFY(m_bus.provide("org.freedesktop.LowMemoryMonitor", "/org/freedesktop/LowMemoryMonitor",
+                              &m_memory));
+        System::listen();
+        Device::onPause().add([this](bool paused) { m_told << (paused ? "pause" : "return"); });
+        Device::onLowMemory().add([this] { m_told << "low memory"; });
+        Device::onNoProgram().add([this] { m_told << "no program"; });
+        Device::onQuit().add([this] { m_told << "quit"; });
+    }
+
+    void init() { m_told.clear(); }
+
+    void pausesWhileLockedOrAsleep()
+    {
+        emit m_screen.ActiveChanged(true);
+        QTRY_COMPARE(m_told, QStringList("pause"));
+        emit m_login.PrepareForSleep(true);
+        emit m_login.PrepareForSleep(false);
+        emit m_memory.LowMemoryWarning(50); // to know that the others have arrived
+        QTRY_COMPARE(m_told, QStringList({"pause", "low memory"}));
+        emit m_screen.ActiveChanged(false);
+        QTRY_COMPARE(m_told, QStringList({"pause", "low memory", "return"}));
+        emit m_gnome.ActiveChanged(true);
+        emit m_gnome.ActiveChanged(false);
+        QTRY_COMPARE(m_told, QStringList({"pause", "low memory", "return", "pause", "return"}));
+    }
+
+    void keepsTheScreenOnWhileSomethingRuns()
+    {
+        auto first = std::make_unique<AwakeScreen>();
+        QTRY_COMPARE(m_screen.m_cookies.size(), 1);
+        auto second = std::make_unique<AwakeScreen>();
+        first.reset();
+        QTest::qWait(50);
+        QCOMPARE(m_screen.m_cookies.size(), 1);
+        QCOMPARE(AwakeScreen::timeout(), 0);
+        second.reset();
+        QTRY_COMPARE(m_screen.m_cookies.size(), 0);
+        QCOMPARE(AwakeScreen::timeout(), 300);
+
+        const int before = m_screen.m_requests;
+        {
+            const AwakeScreen brief;
+        } // ends before the response arrives
+        QTRY_COMPARE(m_screen.m_requests, before + 1);
+        QTRY_COMPARE(m_screen.m_cookies.size(), 0);
+    }
+
+    void reportsThatThereIsNoProgram()
+    {
+        const QTemporaryDir empty;
+        const QByteArray path = qgetenv("PATH");
+        for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"})
+            qputenv(name, empty.path().toUtf8());
+        Device::dial("0212345678");
+        QTRY_COMPARE(m_told, QStringList("no program"));
+        qputenv("PATH", empty.path().toUtf8()); // without xdg-utils
+        Device::writeTo("office@example.com", "標題", "內容");
+        QTRY_COMPARE(m_told, QStringList({"no program", "no program"}));
+        qputenv("PATH", path);
+    }
+
+    void endsInAnOrderlyWay()
+    {
+        QMetaObject::invokeMethod(
+            qApp, [] { ::raise(SIGTERM); }, Qt::QueuedConnection);
+        QCOMPARE(QCoreApplication::exec(), 0);
+        QCOMPARE(m_told, QStringList("quit"));
+    }
+
+private:
+    TestBus m_bus;
+    Login m_login;
+    GnomeLock m_gnome;
+    MemoryMonitor m_memory;
+    ScreenSaver m_screen;
+    QStringList m_told;
+};
+
+QTEST_MAIN(tst_System)
+#include "tst_System.moc"
