@@ -1,16 +1,23 @@
 #include "app/Wiring.h"
 
 #include "capture/CaptureTypes.h"
+#include "core/settings/SettingFile.h"
+#include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "facilities/FacilitiesRoom.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "platform/device/Device.h"
+#include "platform/device/System.h"
+#include "platform/input/TextFocus.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "repair/RepairRoom.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/home/Notices.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
+#include "shell/pages/OpenForms.h"
 #include "stock/StockRoom.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
@@ -18,14 +25,38 @@
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
+#include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
 #include "viewer/ViewerRoom.h"
 
 #include <QFontMetrics>
 #include <QGuiApplication>
+#include <QTimer>
 
 namespace {
+
+// Saves settings at most a second after they were changed. Each change is followed by a frame.
+void saveSettings()
+{
+    constexpr int interval = 1000;
+    auto *timer = new QTimer(QCoreApplication::instance());
+    timer->setSingleShot(true);
+    timer->callOnTimeout(SettingFile::SaveChanges);
+    Clock::frameEnded().add([timer] {
+        if (!timer->isActive())
+            timer->start(interval);
+    });
+}
+
+void closeApp()
+{
+    static Ref<TessaroUI::UIDialog> question;
+    SettingFile::SaveChanges();     // now, because at the end of a session the user may not answer
+    TextFocus::follow(nullptr, {}); // the form gets the word that is being composed
+    if (!question)
+        question = OpenForms::leave([] { QCoreApplication::exit(); });
+}
 
 void connectDevice()
 {
@@ -33,6 +64,11 @@ void connectDevice()
     Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
     Device::onQuit().add([host] { host->_Quit.raise(); });
     Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
+    Device::onNoProgram().add(
+        [] { UINotification::Show(Translator::Translate("[[找不到可以開啟的應用程式]]")); });
+    Stage::onClose().add(closeApp);
+    saveSettings();
+    System::listen();
 }
 
 void connectLoadingPanel()

@@ -49,6 +49,17 @@ bool RunningApp::quit()
     if (m_app.state() == QProcess::NotRunning && !m_app.bytesAvailable())
         return true;
     ask({{"do", "quit"}});
+    return ends();
+}
+
+bool RunningApp::terminate()
+{
+    m_app.terminate();
+    return ends();
+}
+
+bool RunningApp::ends()
+{
     if (!m_app.waitForFinished(patience))
         m_app.kill();
     m_app.waitForFinished(patience);
@@ -80,6 +91,16 @@ void RunningApp::fillDisk(bool full)
     prlimit(pid_t(m_app.processId()), RLIMIT_FSIZE, nullptr, &limit);
     limit.rlim_cur = full ? 0 : limit.rlim_max;
     prlimit(pid_t(m_app.processId()), RLIMIT_FSIZE, &limit, nullptr);
+}
+
+bool RunningApp::window(const QStringList &action)
+{
+    QProcess tool;
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("DISPLAY", m_display.name);
+    tool.setProcessEnvironment(environment);
+    tool.start("xdotool", QStringList{"search", "--name", "^Caretaker$"} + action);
+    return tool.waitForFinished(patience) && tool.exitCode() == 0;
 }
 
 QJsonObject RunningApp::ask(const QJsonObject &request)

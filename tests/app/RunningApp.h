@@ -24,11 +24,15 @@ public:
     ~RunningApp();
 
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
-    bool quit(); // false if the app has crashed
+    bool quit();      // false if the app has crashed
+    bool terminate(); // like quit(), but as the system does it at the end of a session
     bool runs() const { return m_app.state() == QProcess::Running; }
     void kill();                    // ends the app as the system does when memory is short
     void killAfter(double seconds); // kills the app later, while the test continues
     void fillDisk(bool full);       // simulates a full disk: files of the app can't grow
+    // Does something to the window from outside, with xdotool: "windowunmap" hides it.
+    bool window(const QStringList &action);
+    QByteArray display() const { return m_display.name; }
 
     QJsonObject ask(const QJsonObject &request); // returns the response, or an empty object after an error
     bool shows(const QString &text, double seconds = 20);
@@ -66,6 +70,7 @@ public:
     QByteArray output() const { return m_output; } // the log of all runs that have ended
 
 private:
+    bool ends(); // waits for it
     void send(const QJsonObject &request);
     QJsonObject answer(const QJsonObject &request);
 

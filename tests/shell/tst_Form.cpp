@@ -1,7 +1,12 @@
 #include "Seen.h"
+#include "platform/tree/Living.h"
 #include "shell/ShellTypes.h"
 #include "shell/forms/Form.h"
 #include "shell/pages/PageBase.h"
+#include "ui/widgets/TessaroUIDialog.h"
+
+#include <QQuickWindow>
+#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -93,6 +98,30 @@ private slots:
         tapText("20");
         pass(0.5);
         QVERIFY(order.day == DateTime(2024, 9, 12));
+    }
+
+    void theBackKeyAsksLikeTheArrow()
+    {
+        const auto pressBack = [] {
+            for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease})
+                QWindowSystemInterface::handleKeyEvent<QWindowSystemInterface::SynchronousDelivery>(
+                    Stage::window(), type, Qt::Key_Back, Qt::NoModifier);
+            pass(1);
+        };
+        const auto questions = [] { return Living::all<TessaroUI::UIDialog>().size(); };
+        required("title")->focus();
+        QVERIFY(Hand::type("pump", true));
+        pressBack();
+        QCOMPARE(order.title, "pump"); // although the word was still being composed
+        QCOMPARE(questions(), 1);
+        pressBack();
+        QCOMPARE(questions(), 1);
+        QCOMPARE(PageBase::Target().StatusGroup->Depth(), 1);
+        tapText("確定");
+        pass(0.5);
+        QVERIFY(PageBase::Target().StatusGroup->IsRoot());
+        pressBack();
+        QCOMPARE(questions(), 0);
     }
 };
 

@@ -45,6 +45,7 @@ void PhotoEditor::onCreate()
                 return;
             editor->m_taken.reset();
             editor->m_screen->setActive(false);
+            editor->Elements.clear();
             editor->OnCancel();
         });
     });

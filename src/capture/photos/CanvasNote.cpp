@@ -11,11 +11,13 @@ void CanvasNote::Load(const QString &Note, std::function<void(const QString &)> 
         return;
     auto *window = Templates::load<CanvasNote>(VYAB::_tessaroui + QString("/CanvasNote"));
     s_open = window;
+    window->m_before = Note;
     window->ANoteIF()->setText(Note);
     auto *sheet = window->node()->component<Sheet>();
     window->CloseBTN->component<Button>()->onClick.add([window, sheet, OnComplete = std::move(OnComplete)] {
         window->ANoteIF()->endEdit();
-        OnComplete(window->ANoteIF()->text());
+        window->m_before = window->ANoteIF()->text();
+        OnComplete(window->m_before);
         sheet->fall();
     });
     sheet->rise(nullptr, [window] { window->ANoteIF()->focus(); });

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "platform/input/InputField.h"
+#include "shell/pages/OpenForms.h"
 
 // Lets the user edit the note of a photo. Only one can be open.
-class CanvasNote : public Component {
+class CanvasNote : public Component, public OpenForm {
     Q_OBJECT
     Q_PROPERTY(Node *note MEMBER m_note)
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -15,8 +16,10 @@ public:
 private:
     static inline Ref<CanvasNote> s_open;
 
+    bool isFilled() const override { return ANoteIF()->text() != m_before; }
     InputField *ANoteIF() const { return m_note->component<InputField>(); }
 
+    QString m_before; // the text that the receiver knows
     Node *m_note = nullptr;
     Node *CloseBTN = nullptr;
 };

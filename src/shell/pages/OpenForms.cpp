@@ -4,15 +4,20 @@
 #include "shell/pages/PageBase.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
-static void ask(bool isFilled, const std::function<void()> &Leave, const std::function<void()> &Stay)
+static TessaroUI::UIDialog *ask(bool isFilled, const std::function<void()> &Leave,
+                                const std::function<void()> &Stay)
 {
     if (isFilled)
-        TessaroUI::UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
-                                         Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), Leave,
-                                         Stay);
-    else
-        Leave();
+        return TessaroUI::UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
+                                                Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"),
+                                                Leave, Stay);
+    Leave();
+    return nullptr;
 }
+
+OpenForm::OpenForm() { OpenForms::s_all << this; }
+
+OpenForm::~OpenForm() { OpenForms::s_all.remove(this); }
 
 static int depthOf(RegionEnum_all region)
 {
@@ -39,9 +44,9 @@ bool OpenForms::isAnyFilledIn(RegionEnum_all Region)
     return std::any_of(first, last, isFilled);
 }
 
-void OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
+TessaroUI::UIDialog *OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
 {
-    ask(std::ranges::any_of(s_forms, isFilled), Leave, Stay);
+    return ask(std::ranges::any_of(s_all, &OpenForm::isFilled), Leave, Stay);
 }
 
 void OpenForms::leave(RegionEnum_all Region, const std::function<void()> &Leave)

@@ -6,31 +6,43 @@
 #include <map>
 #include <memory>
 
+namespace TessaroUI {
+class UIDialog;
+}
+
+// A form or sheet for input. It counts as open as long as it exists.
 class OpenForm {
 public:
-    virtual ~OpenForm() = default;
+    OpenForm();
+    virtual ~OpenForm();
+    Q_DISABLE_COPY_MOVE(OpenForm)
+
     virtual bool isFilled() const = 0; // true if the user has entered something that isn't saved
 };
 
-// The open forms of all regions. They stay open while the user works in other regions.
 class OpenForms {
 public:
-    static void add(const std::shared_ptr<const OpenForm> &form); // adds a form to the current region
+    // Adds a form to the current region. It stays open while the user works in other regions.
+    static void add(const std::shared_ptr<const OpenForm> &form);
     static bool isAnyFilledIn(RegionEnum_all Region);
 
     // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
     // input, after the user has confirmed.
-    // All forms.
-    static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {});
+    // All forms and sheets. Returns the question; null if there was none.
+    static TessaroUI::UIDialog *leave(const std::function<void()> &Leave,
+                                      const std::function<void()> &Stay = {});
     static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 
 private:
+    friend class OpenForm;
+
     struct Entry {
         std::weak_ptr<const OpenForm> form;
         int depth = 0; // number of open views in the region. With fewer, the form is closing
     };
     static bool isFilled(const std::pair<const RegionEnum_all, Entry> &entry);
 
+    static inline QSet<const OpenForm *> s_all;
     static inline std::multimap<RegionEnum_all, Entry> s_forms;
 };

@@ -1,6 +1,8 @@
 #include "shell/pages/UIStatusButtonGroup.h"
 
+#include "platform/input/Pointer.h"
 #include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/WelmarUtility.h"
 
@@ -45,6 +47,13 @@ UIStatusButtonGroup *UIStatusButtonGroup::Load(const QString &HierarchyName,
     bar->ShowBackButton(false);
     return bar;
 }
+
+void UIStatusButtonGroup::onEnable()
+{
+    m_backKey = Stage::onBack().add([this] { Pointer::tap(m_backBTN->node()); });
+}
+
+void UIStatusButtonGroup::onDisable() { Stage::onBack().remove(m_backKey); }
 
 void UIStatusButtonGroup::ShowBackButton(bool Visible, std::function<void()> OnClick)
 {

@@ -53,10 +53,15 @@ public:
 
     void Clear(); // resets the header
 
+protected:
+    void onEnable() override;
+    void onDisable() override;
+
 private:
     void finishSlides();
     void showOnly(const QStringList &keys, bool DeactiveOther, bool RemoveOther);
 
+    int m_backKey = 0; // listener of Stage::onBack()
     std::function<void()> m_onBack;
     QList<std::function<void()>> m_backActions;
     QHash<int, std::function<void(const std::function<void()> &)>> m_questions; // by depth of the view
