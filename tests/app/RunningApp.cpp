@@ -93,16 +93,6 @@ void RunningApp::fillDisk(bool full)
     prlimit(pid_t(m_app.processId()), RLIMIT_FSIZE, &limit, nullptr);
 }
 
-bool RunningApp::window(const QStringList &action)
-{
-    QProcess tool;
-    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("DISPLAY", m_display.name);
-    tool.setProcessEnvironment(environment);
-    tool.start("xdotool", QStringList{"search", "--name", "^Caretaker$"} + action);
-    return tool.waitForFinished(patience) && tool.exitCode() == 0;
-}
-
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
     if (!m_inspector)

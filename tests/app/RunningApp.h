@@ -26,13 +26,11 @@ public:
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     bool quit();      // false if the app has crashed
     bool terminate(); // like quit(), but as the system does it at the end of a session
+    bool ends();      // waits until the app ends by itself; false if it has crashed
     bool runs() const { return m_app.state() == QProcess::Running; }
     void kill();                    // ends the app as the system does when memory is short
     void killAfter(double seconds); // kills the app later, while the test continues
     void fillDisk(bool full);       // simulates a full disk: files of the app can't grow
-    // Does something to the window from outside, with xdotool: "windowunmap" hides it.
-    bool window(const QStringList &action);
-    QByteArray display() const { return m_display.name; }
 
     QJsonObject ask(const QJsonObject &request); // returns the response, or an empty object after an error
     bool shows(const QString &text, double seconds = 20);
@@ -65,12 +63,12 @@ public:
 
     QJsonValue web(const QString &script);
 
+    QProcessEnvironment environment() const { return m_app.processEnvironment(); }
     QString folder() const { return m_folder.filePath("data"); }
     QList<QByteArray> photosToSend() const;        // unsent photos of forms, sorted by content
     QByteArray output() const { return m_output; } // the log of all runs that have ended
 
 private:
-    bool ends(); // waits for it
     void send(const QJsonObject &request);
     QJsonObject answer(const QJsonObject &request);
 

@@ -71,6 +71,21 @@ private slots:
         QVERIFY(WholeFile::read(m_set)->contains("\"TextSize\":120"));
     }
 
+    void aChangeIsSaved()
+    {
+        MainSetting &main = SettingFile::Setting<MainSetting>();
+        const auto saves = [this] {
+            QFile::remove(m_set);
+            SettingFile::SaveChanges();
+            SettingFile::WaitForWriters();
+            return QFile::exists(m_set);
+        };
+        saves(); // changes by other tests
+        QVERIFY(!saves());
+        main.SkipTutorial = !main.SkipTutorial;
+        QVERIFY(saves() && !saves());
+    }
+
     void brokenFilesLeaveDefaults_data()
     {
         QTest::addColumn<QByteArray>("content");

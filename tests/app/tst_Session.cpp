@@ -1,0 +1,101 @@
+#include "Pages.h"
+#include "Steps.h"
+#include "practice/PracticeCompany.h"
+
+namespace {
+
+// The window isn't moved, and Alt+F4 closes it.
+const char *settings = R"(<openbox_config xmlns='http://openbox.org/3.4/rc'>
+<keyboard><keybind key='A-F4'><action name='Close'/></keybind></keyboard>
+<applications><application class='*'>
+<decor>no</decor><position force='yes'><x>0</x><y>0</y></position>
+</application></applications>
+</openbox_config>)";
+
+} // namespace
+
+// The app on a desktop, whose window manager hides and closes the window.
+class tst_Session : public Steps {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        QFile file(m_folder.filePath("settings"));
+        QVERIFY(file.open(QFile::WriteOnly) && file.write(settings) > 0);
+        file.close();
+        m_manager.setProcessEnvironment(m_app.environment());
+        m_manager.start("openbox", {"--config-file", file.fileName()});
+        QVERIFY(m_manager.waitForStarted());
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+        m_window = use({"search", "--onlyvisible", "--class", "caretaker"});
+        QVERIFY(!m_window.isEmpty());
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        m_manager.terminate();
+        m_manager.waitForFinished();
+    }
+
+    void savesSettingsWhenHiddenAndFetchesMessagesWhenShown()
+    {
+        const QString file = m_app.folder() + "/user.save";
+        QVERIFY(QFile::remove(file));
+        m_company.forget();
+        use({"windowminimize", m_window});
+        QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(file), RunningApp::patience);
+        QCOMPARE(m_company.paths().filter("/messages"), QStringList());
+        use({"windowactivate", m_window});
+        QTRY_VERIFY_WITH_TIMEOUT(!m_company.paths().filter("/messages").isEmpty(), RunningApp::patience);
+    }
+
+    void savesASettingWhenItChanges()
+    {
+        QVERIFY(m_app.choose("快速顯示"));
+        const auto isSaved = [this] {
+            QFile file(m_app.folder() + "/set.json");
+            return file.open(QFile::ReadOnly) && file.readAll().contains("\"threeDMode\":1");
+        };
+        QVERIFY(QTest::qWaitFor(isSaved, RunningApp::patience));
+    }
+
+    void asksBeforeItClosesWithInput()
+    {
+        const QString question = "放棄已填寫的內容？";
+        const QStringList close{"key", "alt+F4"};
+        Pages pages(m_app);
+        QVERIFY(m_app.tap("新提報") && pages.tap("修繕標題"));
+        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "漏水"}, {"compose", true}}).isEmpty());
+        use(close);
+        QVERIFY(pages.answer(question, "取消"));
+        use(close);
+        QVERIFY(pages.answer(question, "確定") && m_app.ends());
+    }
+
+    void endsWithoutAQuestionAtTheEndOfTheSession()
+    {
+        m_app.start(m_company.deployment());
+        QVERIFY(m_app.terminate());
+    }
+
+private:
+    QString use(const QStringList &action) const // returns the output of xdotool
+    {
+        QProcess tool;
+        tool.setProcessEnvironment(m_app.environment());
+        tool.start("xdotool", action);
+        tool.waitForFinished(RunningApp::patience);
+        return tool.readAll().trimmed();
+    }
+
+    QTemporaryDir m_folder;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    QProcess m_manager;
+    QString m_window;
+};
+
+QTEST_MAIN(tst_Session)
+#include "tst_Session.moc"
