@@ -48,7 +48,10 @@ int main(int argc, char **argv)
          configuration + "/deployment.json"},
         {"data", "Folder for settings and records.", "folder",
          QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)},
-        {"screen", "Size and resolution of the device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
+        {"screen",
+         "Size and resolution of a simulated screen. By default, the app fills the real screen of a phone "
+         "or tablet, and simulates 1125x2436@458 elsewhere.",
+         "WIDTHxHEIGHT@DPI"},
     });
 #ifdef CARETAKER_DEVELOPMENT
     options.addOption({"inspect", "Opens the inspector at this path.", "socket"});
@@ -57,7 +60,7 @@ int main(int argc, char **argv)
 
     if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
         return refuse(problem);
-    if (!Screen::describe(options.value("screen")))
+    if (options.isSet("screen") && !Screen::describe(options.value("screen")))
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();
     if (!PrivateFolder::open(SettingFile::LocalDataPath))
@@ -69,7 +72,7 @@ int main(int argc, char **argv)
     app.setFont(QFont("Noto Sans CJK TC"));
     Wiring::connect();
     Scenes::load("Welcome");
-    Stage::open();
+    Stage::open(Screen::isHandheld() && !options.isSet("screen") ? Stage::WholeScreen : Stage::Desktop);
 #ifdef CARETAKER_DEVELOPMENT
     if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))
         return refuse(options.value("inspect") + ": can't open the inspector at this path");

@@ -32,16 +32,22 @@ void RunningApp::start(const QByteArray &deployment, const QString &screen)
     if (!file.open(QFile::WriteOnly) || file.write(deployment) != deployment.size())
         qFatal("The test's folder can't be written to.");
     file.close();
+    QStringList options{"--deployment", file.fileName(), "--data", folder()};
+    if (!screen.isEmpty())
+        options << "--screen" << screen;
+    launch(QCoreApplication::applicationDirPath() + "/../caretaker", options);
+    QVERIFY(isIn("Login"));
+}
+
+void RunningApp::launch(const QString &program, const QStringList &options)
+{
     const QString socket = m_folder.filePath("inspect");
     QFile::remove(socket); // left by a crash
-    m_app.start(
-        QCoreApplication::applicationDirPath() + "/../caretaker",
-        {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket, "--screen", screen});
+    m_app.start(program, options + QStringList{"--inspect", socket});
     m_inspector = std::make_unique<QLocalSocket>();
     QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
     m_inspector->connectToServer(socket);
     QVERIFY(m_inspector->waitForConnected(patience));
-    QVERIFY(isIn("Login"));
 }
 
 bool RunningApp::quit()

@@ -23,7 +23,9 @@ public:
     RunningApp();
     ~RunningApp();
 
+    // Without a screen, the app decides itself how large it is.
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
+    void launch(const QString &program, const QStringList &options = {});
     bool quit();      // false if the app has crashed
     bool terminate(); // like quit(), but as the system does it at the end of a session
     bool ends();      // waits until the app ends by itself; false if it has crashed

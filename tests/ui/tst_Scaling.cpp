@@ -129,6 +129,24 @@ private slots:
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
     }
 
+    // The app fills the screen of a phone or tablet, whose user decides how many pixels a point has.
+    void followsARealScreen()
+    {
+        Screen::fill({720, 1440}, 2);
+        QCOMPARE(Extensions::ToPixel(10), 20);
+        QCOMPARE(IOSDevices::SafeArea(), QRectF(0, 0, 720, 1440));
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // as the viewer does
+        QVERIFY(Screen::isTurned());
+        QCOMPARE(Screen::size(), QSize(1440, 720));
+        Screen::fill({1440, 720}, 2); // the user turns the phone, too
+        QVERIFY(!Screen::isTurned());
+        QCOMPARE(Screen::size(), QSize(1440, 720));
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft); // because there is little height
+        Screen::fill({2560, 1600}, 2);
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
+    }
+
     void placesByAnchors()
     {
         Hippo *point = sized({0.5, 0.5}, {0.5, 0.5});

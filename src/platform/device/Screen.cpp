@@ -10,7 +10,8 @@ constexpr double statusLine = 28; // points: the height of the device's status b
 
 QSize portrait(1125, 2436);
 double density = referenceDpi;
-bool isLandscape = false;
+bool isReal = false;
+bool wantsLandscape = false;
 
 // True for phones whose screen is wider than high even without turning them. They always use the landscape
 // layout, as they have no room for bars above each other.
@@ -30,33 +31,55 @@ bool Screen::describe(const QString &text)
         return false;
     portrait = {match.captured(1).toInt(), match.captured(2).toInt()};
     density = match.captured(3).toInt();
+    isReal = false;
     onChange().raise();
     return true;
 }
 
+bool Screen::isHandheld()
+{
+    return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh") ||
+           qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone");
+}
+
+void Screen::fill(QSize room, double point)
+{
+    const double dpi = point * referenceDpi / referencePoint;
+    if (isReal && portrait == room && density == dpi)
+        return;
+    portrait = room;
+    density = dpi;
+    isReal = true;
+    onChange().raise();
+}
+
+bool Screen::isTurned() { return isReal && size() != portrait; }
+
 // A screen that is wider than high by default isn't rotated.
 QSize Screen::size()
 {
-    return isLandscape && portrait.height() > portrait.width() ? portrait.transposed() : portrait;
+    return wantsLandscape && portrait.height() > portrait.width() ? portrait.transposed() : portrait;
 }
 
 double Screen::dpi() { return density > 0 ? density : referenceDpi; }
 
 double Screen::point() { return referencePoint * dpi() / referenceDpi; }
 
+// A real device keeps its status bar outside the window.
 QRectF Screen::safeArea()
 {
     const QSizeF whole = size();
-    const double covered = isLandscape ? 0 : std::round(statusLine * point());
+    const double covered = landscape() || isReal ? 0 : std::round(statusLine * point());
     return {0, 0, whole.width(), whole.height() - covered};
 }
 
-bool Screen::landscape() { return isLandscape; }
+bool Screen::landscape() { return wantsLandscape || isLow(); }
 
-void Screen::setLandscape(bool landscape)
+void Screen::setLandscape(bool wanted)
 {
-    landscape |= isLow();
-    if (std::exchange(isLandscape, landscape) != landscape)
+    const bool before = landscape();
+    wantsLandscape = wanted;
+    if (landscape() != before)
         onChange().raise();
 }
 

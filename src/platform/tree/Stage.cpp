@@ -14,8 +14,11 @@
 
 namespace {
 
-constexpr double roomForFrame = 0.95; // of the desktop; the rest is for the window frame
-constexpr int patience = 1000;        // milliseconds until a window without a picture counts as hidden
+constexpr int patience = 1000; // milliseconds until a window without a picture counts as hidden
+
+// The share of the desktop that the window may take. The rest is for its frame, and on Wayland also for
+// panels, which aren't reported there.
+double largestShare() { return QGuiApplication::platformName().startsWith("wayland") ? 0.9 : 0.95; }
 
 bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 
@@ -25,6 +28,8 @@ struct Parts : public QObject {
     int screenListener = 0;
     QTimer looking;
     bool isHidden = false;
+    bool fillsScreen = false;
+    QSize room; // of the window while no keyboard is open, on a phone or tablet
 
     Parts()
     {
@@ -33,6 +38,7 @@ struct Parts : public QObject {
         root->setParent(window.contentItem());
         root->setParentItem(window.contentItem());
         window.setColor(Qt::black);
+        window.setTitle(QGuiApplication::applicationDisplayName());
         window.installEventFilter(this);
         looking.setSingleShot(true);
         looking.callOnTimeout([this] { look(); });
@@ -50,21 +56,23 @@ struct Parts : public QObject {
         window.removeEventFilter(this);
     }
 
-    // The canvas always has the device's size; the window is as large as the desktop allows.
+    // The canvas always has the device's size. On a desktop, the window is as large as possible.
     void takeScreen()
     {
         const QSizeF canvas = Screen::size();
-        QSizeF shown = canvas / window.devicePixelRatio();
-        const QSizeF room = window.screen()->availableSize();
-        if (shown.width() > room.width() || shown.height() > room.height())
-            shown.scale(room * roomForFrame, Qt::KeepAspectRatio);
         root->setSizeDelta({canvas.width(), canvas.height()});
-        window.resize(shown.toSize());
-        fit();
+        if (!fillsScreen) {
+            QSizeF shown = canvas / window.devicePixelRatio();
+            const QSizeF desktop = window.screen()->availableSize();
+            if (shown.width() > desktop.width() || shown.height() > desktop.height())
+                shown.scale(desktop * largestShare(), Qt::KeepAspectRatio);
+            window.resize(shown.toSize());
+        }
+        fillsScreen ? fill() : centre();
     }
 
     // Scales and centres the canvas so that all of it is visible, whatever the size of the window.
-    void fit()
+    void centre()
     {
         const double scale = std::min(window.width() / root->width(), window.height() / root->height());
         root->setScale(scale);
@@ -93,6 +101,28 @@ struct Parts : public QObject {
         return true;
     }
 
+    // Shows each pixel of the canvas as one of the screen.
+    void fill()
+    {
+        const bool turned = Screen::isTurned();
+        const double ratio = window.devicePixelRatio();
+        root->setScale(1 / ratio);
+        root->setRotation(turned ? 90 : 0);
+        root->setPosition({turned ? double(room.width()) : 0, 0});
+        Keyboard::setHeight(turned ? 0 : qRound((room.height() - window.height()) * ratio));
+    }
+
+    // Phones make the window lower while their keyboard is open. The canvas keeps its height then, and the
+    // keyboard covers its lower part.
+    void followScreen()
+    {
+        if (window.width() != room.width() || window.height() > room.height())
+            room = window.size();
+        const double ratio = window.devicePixelRatio();
+        Screen::fill((QSizeF(room) * ratio).toSize(), ratio);
+        fill();
+    }
+
     bool eventFilter(QObject *, QEvent *event) override
     {
         switch (event->type()) {
@@ -109,7 +139,7 @@ struct Parts : public QObject {
             Clock::beforePaint();
             break;
         case QEvent::Resize:
-            fit();
+            fillsScreen ? followScreen() : centre();
             break;
         case QEvent::KeyPress:
             if (takeKey(static_cast<QKeyEvent *>(event)))
@@ -148,7 +178,15 @@ Parts &made()
 
 } // namespace
 
-void Stage::open() { made().window.show(); }
+void Stage::open(Room room)
+{
+    Parts &stage = made();
+    if (room == Desktop)
+        return stage.window.show();
+    stage.fillsScreen = true;
+    stage.window.setFlag(Qt::FramelessWindowHint); // otherwise Phosh shows a title bar
+    stage.window.showMaximized();
+}
 
 void Stage::close()
 {

@@ -6,13 +6,14 @@ class Node;
 class QEvent;
 class QQuickWindow;
 
-// The window and the canvas in it: one unit is one pixel of the device's screen. On a desktop the canvas is
-// scaled down as a whole until it fits.
+// The window and the canvas in it: one unit is one pixel of the device's screen. On a phone or tablet the
+// window fills the screen. On a desktop the canvas is scaled down as a whole until it fits.
 class Stage {
 public:
-    static void open();  // shows the window
-    static void close(); // ends every scene
-    static Node *root(); // all canvases are its children
+    enum Room { Desktop, WholeScreen };
+    static void open(Room room = Desktop); // shows the window
+    static void close();                   // ends every scene
+    static Node *root();                   // all canvases are its children
     static QQuickWindow *window();
     // The handler receives every event of the window before Qt does. If it returns false, Qt delivers the
     // event.

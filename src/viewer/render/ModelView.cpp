@@ -1,6 +1,8 @@
 #include "viewer/render/ModelView.h"
 
 #include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 #include "viewer/render/Painter.h"
 
 #include <QQuickWindow>
@@ -40,8 +42,8 @@ void ModelView::advance()
 
 QSize ModelView::pixels() const
 {
-    const QSizeF seen = mapRectToScene(boundingRect()).size() * window()->effectiveDevicePixelRatio();
-    return seen.toSize().expandedTo({1, 1});
+    const double ratio = Stage::root()->scale() * window()->effectiveDevicePixelRatio();
+    return (size() * ratio).toSize().expandedTo({1, 1});
 }
 
 void ModelView::geometryChange(const QRectF &now, const QRectF &before)
