@@ -312,6 +312,19 @@ private slots:
         QVERIFY(!Layout::due());
     }
 
+    void picturesFollowTheirParent()
+    {
+        Node *picture = Node::create("picture");
+        picture->setParentNode(m_group);
+        auto *fitter = picture->add<AspectRatioFitter>();
+        fitter->setAspectMode(AspectRatioFitter::FitInParent);
+        fitter->setAspectRatio(2);
+        Clock::step();
+        m_group->setSizeDelta({200, 400});
+        Clock::step();
+        QCOMPARE(picture->size(), QSizeF(200, 100));
+    }
+
     // A photo fills the width of its column, and an icon the height of its row.
     void groupsRespectAspectRatios()
     {

@@ -363,6 +363,33 @@ private slots:
         items[1]->MinusMode = true;
         QCOMPARE(UIPageLoopEmail::_Check012(items), TickBox::Minus);
     }
+
+    // The list of reports has as many columns as fit on the screen.
+    void adaptsItsColumnsWhenTheScreenTurns()
+    {
+        RepairCell::Load = Card<RepairCell>::make;
+        auto *reports = UIPageLoopRepair::Load();
+        reports->node()->setParentNode(Stage::root());
+        UIPageLoopRepair::Items items;
+        for (int i = 0; i < 40; ++i)
+            items << std::make_shared<RepairCell::Metadata>();
+        reports->SetMetaDatas(items);
+        pass(0.3);
+        reports->SR()->setOffset({0, 6 * reports->CellHeight()});
+        const auto first = [&] {
+            return dynamic_cast<const Card<RepairCell> *>(reports->BaseCells().value(0))->item;
+        };
+        QCOMPARE(first(), items[12]);
+        for (const auto &[orientation, columns] :
+             {std::pair(OrientationEnum::LandscapeLeft, 4), std::pair(OrientationEnum::Portrait, 2)}) {
+            IOSDevices::SetOrientation(orientation);
+            IOSDevices::Redraw();
+            pass(0.3);
+            QCOMPARE(reports->node()->componentBelow<GridLayoutGroup>()->columns(), columns);
+            QCOMPARE(first(), items[12]);
+        }
+        reports->node()->destroyNow();
+    }
 };
 
 QTEST_MAIN(tst_PageLoop)

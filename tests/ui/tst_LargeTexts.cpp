@@ -70,6 +70,29 @@ private slots:
         pass(0.1);
     }
 
+    void aQuestionFitsOnTheTurnedScreen()
+    {
+        UILoadingPanel::SetTextInfo("Signed in. The server is counting the records…");
+        const auto ask = [] {
+            return TessaroUI::UIDialog::Load("Download data", QString("long text ").repeated(12))->node();
+        };
+        const auto texts = [](const Node *dialog) {
+            return place(dialog->child("Room")->child("Card")->child("Texts"));
+        };
+        Node *before = ask();
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
+        IOSDevices::Redraw();
+        pass(0.3);
+        Node *after = ask();
+        pass(0.3);
+        QCOMPARE(texts(before), texts(after));
+        before->destroyNow();
+        after->destroyNow();
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
+        UILoadingPanel::KillSelf();
+        pass(0.1);
+    }
+
     void aQuestionIsSeenWhole()
     {
         const Node *texts = TessaroUI::UIDialog::Load("Download data", QString("long text ").repeated(24))

@@ -2,7 +2,9 @@
 
 #include "Finger.h"
 #include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
 #include "platform/tree/Graphics.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/UiTypes.h"
 
 #include <QQuickWindow>
@@ -191,6 +193,18 @@ private slots:
             QVERIFY(area.top() >= 84); // below the status bar
             QCOMPARE(shown().first, rooms[30]);
         }
+        tap(part("Buttons/Cancel"));
+    }
+
+    void fitsOnTheTurnedScreen()
+    {
+        open(rooms, 30, true);
+        pass(0.3);
+        Screen::describe("2436x600@458");
+        IOSDevices::Redraw();
+        const Node *box = part("SearchBox")->parentNode();
+        QVERIFY(box->height() <= 600);
+        Screen::describe("1125x2436@458");
         tap(part("Buttons/Cancel"));
     }
 };

@@ -351,6 +351,8 @@ void Node::geometryChange(const QRectF &now, const QRectF &before)
     for (Node *child : std::as_const(m_children)) {
         if (!child->m_layoutState.placedByGroup())
             child->place();
+        if (child->m_layoutState.fitter) // it can depend on the size of the parent
+            child->m_layoutState.mark();
     }
     if (!m_awake)
         return;

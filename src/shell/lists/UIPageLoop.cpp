@@ -2,6 +2,7 @@
 
 #include "platform/time/Guard.h"
 #include "platform/tree/Stage.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/SpinnerHelper.h"
 #include "ui/widgets/buttons/UIBottomButton.h"
 
@@ -13,10 +14,12 @@ void UIPageLoop::onCreate()
     m_box->node()->setParentNode(SR()->content()->parentNode());
     m_box->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, 0}, {0, 0});
     SR()->onScroll.add([this] { Show(); });
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { refit(); });
 }
 
 void UIPageLoop::onDestroy()
 {
+    IOSDevices::OnOrientationChanged.remove(m_screen);
     m_ready = false; // can be called while a cell is being updated
     UIBase::onDestroy();
 }
@@ -24,9 +27,24 @@ void UIPageLoop::onDestroy()
 void UIPageLoop::Restart()
 {
     DropCells();
-    SetContentHeight(Rows() * CellHeight());
+    m_rowHeight = CellHeight();
+    m_columns = Columns();
+    SetContentHeight(Rows() * m_rowHeight);
     if (Count() > 0)
         m_sizing = start(INIT());
+}
+
+// Creates other cells if the turned screen has a different number of columns, or if its points have another
+// size. The item that was at the top stays there.
+void UIPageLoop::refit()
+{
+    if (Count() == 0 || m_rowHeight == 0)
+        return;
+    if (m_rowHeight == CellHeight() && m_columns == Columns())
+        return Refresh();
+    const int first = int(std::max(0.0, SR()->offset().y()) / m_rowHeight) * m_columns;
+    Restart();
+    SR()->setOffset({0, first / m_columns * m_rowHeight});
 }
 
 Task UIPageLoop::INIT()

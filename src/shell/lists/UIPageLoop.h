@@ -61,6 +61,7 @@ private:
     int Rows() const { return (Count() + Columns() - 1) / Columns(); }
     void DropCells();
     void SetContentHeight(double height);
+    void refit();
     void Show();
     void Turn(int cells);
     void Bind(int from, int to);
@@ -69,6 +70,9 @@ private:
                                // content are imprecise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
+    int m_screen = 0; // listener of the screen's size
+    double m_rowHeight = 0;
+    int m_columns = 1;
     int m_top = -1;
     bool m_settled = false; // the page has been laid out before
     bool m_ready = false;

@@ -38,6 +38,7 @@ void UIPicker::OpenNew(const QStringList &List, const Answer &Callback)
 void UIPicker::onCreate()
 {
     m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
     m_searchBox->componentBelow<InputField>()->onValueChanged.add(
         [this](const QString &keyword) { wheel()->Filter(keyword); });
     for (Node *button : {m_backdrop, m_cancel})
@@ -48,6 +49,7 @@ void UIPicker::onCreate()
 void UIPicker::onDestroy()
 {
     Keyboard::onChange().remove(m_keyboard);
+    IOSDevices::OnOrientationChanged.remove(m_screen);
     UIBase::onDestroy();
 }
 

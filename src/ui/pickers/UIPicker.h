@@ -43,6 +43,7 @@ private:
     int m_opening = 0;
     Answer m_callback;
     int m_keyboard = 0; // listener of the keyboard's height
+    int m_screen = 0;   // listener of the screen's size
 
     Node *m_backdrop = nullptr;
     Node *m_container = nullptr; // the area above the on-screen keyboard

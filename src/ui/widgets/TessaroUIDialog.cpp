@@ -8,6 +8,7 @@
 #include "platform/tree/Tweens.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIDialog;
@@ -29,17 +30,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     dialog->node()->setParentNode(Stage::root());
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
-    constexpr float edge = 24;
-    auto *room = dialog->m_room->component<Hippo>();
-    const float above = UILoadingPanel::ShownAbove();
-    if (above > 0) { // keep the loading panel visible
-        room->Fix_Landscape = false;
-        room->Set({.Top = above + edge / 2, .Bottom = edge});
-    }
-    dialog->fitText();
-    if (above > 0 &&
-        shownPart(dialog->Content->parentNode()) < 0.5) // unless that leaves too little room for the text
-        room->Set({.Top = edge});
+    dialog->fit();
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
 
@@ -72,6 +63,31 @@ UIDialog *UIDialog::askToDelete(const QString &Title, const QString &Content,
     group->fade(1, {.seconds = fadeSeconds}); // replaces the fade that lets taps through at its end
     dialog->start(takeTapsLater(group));
     return dialog;
+}
+
+void UIDialog::onCreate()
+{
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
+}
+
+void UIDialog::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_screen);
+    UIBase::onDestroy();
+}
+
+void UIDialog::fit()
+{
+    constexpr float edge = 24;
+    auto *room = m_room->component<Hippo>();
+    const float above = UILoadingPanel::ShownAbove();
+    if (above > 0) { // keep the loading panel visible
+        room->Fix_Landscape = false;
+        room->Set({.Top = above + edge / 2, .Bottom = edge});
+    }
+    fitText();
+    if (above > 0 && shownPart(Content->parentNode()) < 0.5) // unless that leaves too little room for the text
+        room->Set({.Top = edge});
 }
 
 // Reduces large letters to their normal size if the text doesn't fit otherwise.

@@ -26,7 +26,12 @@ public:
                                  const std::function<void()> &OnClick_OK,
                                  const std::function<void()> &OnClick_Cancel = {});
 
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
 private:
+    void fit();
     void fitText();
     void answerWith(Node *button, const std::function<void()> &OnClick);
 
@@ -35,6 +40,7 @@ private:
     Node *Content = nullptr;
     Node *m_cancel = nullptr;
     Node *m_ok = nullptr;
+    int m_screen = 0; // listener of the screen's size
     bool m_answered = false;
 };
 

@@ -9,6 +9,7 @@
 #include "ui/helpers/WelmarUtility.h"
 #include "ui/pickers/dates/PeriodCell.h"
 #include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 
 namespace {
@@ -80,6 +81,16 @@ void UIMonthPicker::onCreate()
         button->component<Button>()->onClick.add([this] { node()->destroyNow(); });
     m_left->component<Button>()->onClick.add([this] { turn(-1); });
     m_right->component<Button>()->onClick.add([this] { turn(1); });
+    m_screen = IOSDevices::OnOrientationChanged.add([this] {
+        fitCells();
+        refresh();
+    });
+}
+
+void UIMonthPicker::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_screen);
+    UIBase::onDestroy();
 }
 
 UIMonthPicker::Choice UIMonthPicker::choice()
@@ -102,15 +113,20 @@ UIMonthPicker::Choice UIMonthPicker::choice()
 void UIMonthPicker::show(ViewModeEnum kind)
 {
     m_data.ViewMode = kind;
-    const Grid &grid = grids[int(kind)];
-    auto *group = m_cells->component<GridLayoutGroup>();
-    group->setColumns(grid.columns);
-    const double width = (m_cells->width() - group->spacing().x() * (grid.columns - 1)) / grid.columns;
-    group->setCellSize({std::floor(width), group->cellSize().height()});
+    fitCells();
     Welmar::Utility::DestroyImmediateAllChild(m_cells);
-    for (int i = 0; i < grid.cells; ++i)
+    for (int i = 0; i < grids[int(kind)].cells; ++i)
         PeriodCell::Load([this, i] { choose(i); })->node()->setParentNode(m_cells);
     refresh();
+}
+
+void UIMonthPicker::fitCells()
+{
+    const int columns = grids[int(m_data.ViewMode)].columns;
+    auto *group = m_cells->component<GridLayoutGroup>();
+    group->setColumns(columns);
+    const double width = (m_cells->width() - group->spacing().x() * (columns - 1)) / columns;
+    group->setCellSize({std::floor(width), group->cellSize().height()});
 }
 
 void UIMonthPicker::turn(int pages)

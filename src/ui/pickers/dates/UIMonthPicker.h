@@ -54,6 +54,7 @@ public:
 
 protected:
     void onCreate() override;
+    void onDestroy() override;
 
 private:
     struct Choice {  // the data of a kind of period
@@ -65,6 +66,7 @@ private:
     int &page() { return m_pages[int(m_data.ViewMode)]; }
 
     void show(ViewModeEnum kind);
+    void fitCells();
     void turn(int pages);
     void refresh();
     void choose(int index);
@@ -75,6 +77,7 @@ private:
     std::function<void(const DateTimePickerData &)> m_onSelected;
     int m_pages[4] = {}; // the shown year by kind, or the first of twelve years
     bool m_turns = true;
+    int m_screen = 0; // listener of the screen's size
 
     Node *m_backdrop = nullptr;
     Node *m_title = nullptr;

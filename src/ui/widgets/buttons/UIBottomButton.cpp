@@ -27,10 +27,26 @@ QString UIBottomButton::Text() const { return Graphics::text(TXT); }
 void UIBottomButton::SetText(const QString &text)
 {
     Graphics::setText(TXT, text);
+    fit();
+}
+
+void UIBottomButton::onCreate()
+{
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
+}
+
+void UIBottomButton::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_screen);
+    UIBase::onDestroy();
+}
+
+void UIBottomButton::fit()
+{
     // The button grows with its text up to a part of the screen's width. Longer texts shrink.
     constexpr float iconAndMargins = 43, most = 0.4f;
     const float point = Extensions::ToPixel(1.f);
-    const float letters = float(QFontMetricsF(Graphics::label(TXT)->font()).horizontalAdvance(text));
+    const float letters = float(QFontMetricsF(Graphics::label(TXT)->font()).horizontalAdvance(Text()));
     const float wanted = std::min(letters / point + iconAndMargins, IOSDevices::WidthPX() / point * most);
     node()->component<Hippo>()->Set({.Width = std::max(wanted, m_least)});
 }

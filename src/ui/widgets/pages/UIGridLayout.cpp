@@ -35,3 +35,14 @@ void UIGridLayout::FixSize()
     grid->setColumns(cells.Columns);
     grid->setCellSize(*s_cellSize);
 }
+
+void UIGridLayout::onCreate()
+{
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+}
+
+void UIGridLayout::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_screen);
+    UILayout::onDestroy();
+}

@@ -24,6 +24,11 @@ public:
 
     void FixSize() override;
 
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
 private:
+    int m_screen = 0; // listener of the screen's size
     static inline std::optional<QSizeF> s_cellSize;
 };

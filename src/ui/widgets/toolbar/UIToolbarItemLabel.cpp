@@ -53,8 +53,7 @@ void UIToolbarItemLabel::onCreate()
     });
     m_listener = IOSDevices::OnOrientationChanged.add([this] {
         emit landscapeChanged();
-        aimBox();
-        m_box->setAnchoredPosition(boxPlace(m_boxShown));
+        start(placeBox());
     });
 }
 
@@ -123,6 +122,13 @@ void UIToolbarItemLabel::aimBox() const
         m_pointer->setAnchoredPosition({-edge, node()->height() / 2 + boxOverhang()});
     else
         m_pointer->setAnchoredPosition({node()->width() / 2 + boxOverhang(), edge});
+}
+
+Task UIToolbarItemLabel::placeBox()
+{
+    co_await endOfFrame(); // until the tab has its place on the turned screen
+    aimBox();
+    m_box->setAnchoredPosition(boxPlace(m_boxShown));
 }
 
 void UIToolbarItemLabel::ShowBox(bool Visible)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/graphics/Sprite.h"
+#include "platform/time/Task.h"
 #include "ui/widgets/buttons/MyToggle.h"
 #include "ui/widgets/buttons/UIToolButton.h"
 
@@ -73,6 +74,7 @@ private:
     double boxOverhang() const;
     QPointF boxPlace(bool shown) const;
     void aimBox() const;
+    Task placeBox();
     void showCount();
     void ShowRedBubble(bool Visible);
     void pop(double delay);
