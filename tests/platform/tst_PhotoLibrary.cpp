@@ -11,7 +11,7 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 
-// Chooses a photo in the file dialog, with a finger and with the mouse.
+// Chooses a photo of a camera in the file dialog, which starts in the user's folder for pictures.
 class tst_PhotoLibrary : public QObject {
     Q_OBJECT
 
@@ -58,8 +58,11 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        QVERIFY(QImage(8, 8, QImage::Format_RGB32).save(folder.filePath("roof.png")));
-        QVERIFY(QDir::setCurrent(folder.path()));
+        QVERIFY(QImage(8, 8, QImage::Format_RGB32).save(folder.filePath("IMG_0001.JPG")));
+        QFile places(folder.filePath("user-dirs.dirs"));
+        QVERIFY(places.open(QFile::WriteOnly));
+        places.write("XDG_PICTURES_DIR=\"" + folder.path().toUtf8() + "\"\n");
+        qputenv("XDG_CONFIG_HOME", folder.path().toUtf8());
         Stage::open();
         QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));
     }
@@ -77,9 +80,9 @@ private slots:
         picked.clear();
         open();
         open(); // ignored, because the dialog is already open
-        tap(pointer, "roof.png");
+        tap(pointer, "IMG_0001.JPG");
         tap(pointer, "Open");
-        QTRY_COMPARE(picked, QStringList(folder.filePath("roof.png")));
+        QTRY_COMPARE(picked, QStringList(folder.filePath("IMG_0001.JPG")));
         tap(pointer, "Cancel");
         QTRY_COMPARE(picked.size(), 2);
         QCOMPARE(picked[1], "");

@@ -4,8 +4,10 @@
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 
+#include <QDir>
 #include <QImageReader>
 #include <QQuickWindow>
+#include <QStandardPaths>
 #include <QUrl>
 
 #include <utility>
@@ -16,11 +18,17 @@ Access &PhotoLibrary::access()
     return access;
 }
 
+// Cameras write the endings of their files in capital letters.
 static QString picturesOnly()
 {
     QStringList patterns;
-    for (const QByteArray &format : QImageReader::supportedImageFormats())
-        patterns << "*." + QString::fromLatin1(format);
+    for (const QByteArray &format : QImageReader::supportedImageFormats()) {
+        QString ending;
+        for (const QChar letter : QString::fromLatin1(format))
+            ending +=
+                letter.isLetter() ? QStringLiteral("[%1%2]").arg(letter.toLower(), letter.toUpper()) : letter;
+        patterns << "*." + ending;
+    }
     return '(' + patterns.join(' ') + ')';
 }
 
@@ -41,6 +49,9 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     dialog->setProperty("parentWindow", QVariant::fromValue<QWindow *>(Stage::window()));
     dialog->setProperty("title", title);
     dialog->setProperty("nameFilters", QStringList(picturesOnly()));
+    if (const QString folder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+        QDir(folder).exists())
+        dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder));
     // The dialog has no public C++ class.
     const auto chosen = [dialog] {
         const QUrl file = dialog->property("selectedFile").toUrl();
