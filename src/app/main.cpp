@@ -9,6 +9,7 @@
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
 #include "platform/web/WebView.h"
+#include "shell/start/WelcomeController.h"
 
 #include <QDir>
 #include <QFont>
@@ -28,6 +29,14 @@ int refuse(const QString &why)
     return badStart;
 }
 
+// The file of the user, or else that of the administrator.
+QString usualDeployment()
+{
+    constexpr auto place = QStandardPaths::AppConfigLocation;
+    const QString found = QStandardPaths::locate(place, "deployment.json");
+    return found.isEmpty() ? QStandardPaths::standardLocations(place).last() + "/deployment.json" : found;
+}
+
 } // namespace
 
 int main(int argc, char **argv)
@@ -37,15 +46,13 @@ int main(int argc, char **argv)
     QGuiApplication::setApplicationDisplayName("Caretaker");
     QGuiApplication::setApplicationVersion(CARETAKER_VERSION);
 
-    const QString configuration = QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation);
     QCommandLineParser options;
     options.setApplicationDescription(
         "Manages the repairs, maintenance, stocktaking and equipment of buildings.");
     options.addHelpOption();
     options.addVersionOption();
     options.addOptions({
-        {"deployment", "JSON file with server addresses and client settings.", "file",
-         configuration + "/deployment.json"},
+        {"deployment", "JSON file with server addresses and client settings.", "file", usualDeployment()},
         {"data", "Folder for settings and records.", "folder",
          QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)},
         {"screen",
@@ -58,8 +65,9 @@ int main(int argc, char **argv)
 #endif
     readOptions(options, argc, argv);
 
-    if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
-        return refuse(problem);
+    WelcomeController::Problem = Deployment::Load(options.value("deployment"));
+    if (!WelcomeController::Problem.isNull() && options.isSet("deployment"))
+        return refuse(WelcomeController::Problem);
     if (options.isSet("screen") && !Screen::describe(options.value("screen")))
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();

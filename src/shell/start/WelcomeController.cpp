@@ -9,6 +9,9 @@
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/scaling/Simulator.h"
+#include "ui/widgets/TessaroUIDialog.h"
+
+#include <QCoreApplication>
 
 bool WelcomeController::Ran(const Component *controller)
 {
@@ -27,6 +30,8 @@ void WelcomeController::onStart()
     Simulator::INIT(OrientationEnum::Portrait);
     if (!std::exchange(INIT, true))
         prepareProcess();
+    if (!Problem.isEmpty())
+        return showProblem();
 
     auto *player = vyanim->component<gifPlayer>();
     player->OnUpdate = [this](int frame) {
@@ -47,6 +52,15 @@ void WelcomeController::prepareProcess()
             return Translator::SetLang(stored);
     }
     // If the stored language isn't available, the first one is used, but the setting stays.
+}
+
+void WelcomeController::showProblem()
+{
+    TessaroUI::UIDialog::Load(
+        Translator::Translate("[[尚未設定]]"),
+        Translator::Translate("[[這台裝置找不到可用的公司設定檔，請聯絡貴公司的系統管理者。]]") + "\n\n" +
+            Problem,
+        {}, [] { QCoreApplication::exit(); }, true);
 }
 
 void WelcomeController::showLogo(Node *logo)

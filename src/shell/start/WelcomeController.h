@@ -12,6 +12,9 @@ class WelcomeController : public Component {
 public:
     static inline bool INIT = false; // true after this scene has run
 
+    // Why the app can't be used on this device. If it is set, the scene shows it, and the app exits.
+    static inline QString Problem;
+
     // Every other scene's controller calls it when it is created. If the process was started with that scene,
     // loads "Welcome" instead, destroys the controller's node and returns false.
     static bool Ran(const Component *controller);
@@ -26,5 +29,6 @@ protected:
 
 private:
     static void prepareProcess();
+    static void showProblem();
     static void showLogo(Node *logo);
 };

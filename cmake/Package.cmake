@@ -1,0 +1,23 @@
+# The files of an installation, and the Debian package, which "cpack --preset release" writes
+include(GNUInstallDirs)
+install(TARGETS caretaker RUNTIME)
+install(FILES packaging/caretaker.desktop DESTINATION ${CMAKE_INSTALL_DATADIR}/applications)
+install(FILES packaging/caretaker.svg DESTINATION ${CMAKE_INSTALL_DATADIR}/icons/hicolor/scalable/apps)
+
+# dpkg-shlibdeps only finds linked libraries. packages.txt lists what is loaded while the app runs.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS tools/packages.txt)
+file(READ tools/packages.txt PACKAGES)
+string(REGEX REPLACE ".*\n# running\n([^#]+)\n\n.*" "\\1" PACKAGES "${PACKAGES}")
+string(REPLACE "\n" ", " CPACK_DEBIAN_PACKAGE_DEPENDS "${PACKAGES}")
+set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
+
+set(CPACK_GENERATOR DEB)
+set(CPACK_PACKAGING_INSTALL_PREFIX /usr)
+set(CPACK_STRIP_FILES ON)
+set(CPACK_PACKAGE_CONTACT "Caretaker maintainers <maintainers@caretaker.example>")
+set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "Repairs, maintenance, stocktaking and equipment of buildings")
+set(CPACK_PACKAGE_DESCRIPTION "The mobile app for the staff of property-management companies. It keeps their data on the
+device, so that they can work without a signal, and synchronises it later.")
+set(CPACK_DEBIAN_PACKAGE_SECTION misc)
+set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
+include(CPack)

@@ -1,0 +1,71 @@
+#include "RunningApp.h"
+#include "practice/PracticeCompany.h"
+
+#include <QSettings>
+#include <QtTest>
+
+// Installs the app into an empty folder, and starts it as the menu of a desktop does.
+class tst_Installation : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString m_command; // of the menu entry
+
+    static bool run(const QString &program, const QStringList &arguments)
+    {
+        QProcess process;
+        process.start(program, arguments);
+        const bool succeeds = process.waitForFinished() && process.exitCode() == 0;
+        if (!succeeds)
+            qWarning().noquote() << process.readAllStandardOutput() << process.readAllStandardError();
+        return succeeds;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        const QString build = QCoreApplication::applicationDirPath() + "/..";
+        QVERIFY(run("cmake", {"--install", build, "--prefix", m_folder.path()}));
+        const QString entry = m_folder.filePath("share/applications/caretaker.desktop");
+        QVERIFY(run("desktop-file-validate", {entry}));
+        QSettings values(entry, QSettings::IniFormat);
+        values.beginGroup("Desktop Entry");
+        m_command = m_folder.filePath("bin/" + values.value("Exec").toString());
+        const QString icons = "share/icons/hicolor/scalable/apps/";
+        QVERIFY(QFile::exists(m_folder.filePath(icons + values.value("Icon").toString() + ".svg")));
+
+        QVERIFY(QDir(m_folder.path()).mkpath("etc/caretaker"));
+        qputenv("HOME", m_folder.filePath("home").toUtf8());
+        qputenv("XDG_CONFIG_DIRS", m_folder.filePath("etc").toUtf8());
+        for (const char *place : {"XDG_CONFIG_HOME", "XDG_DATA_HOME"})
+            qunsetenv(place);
+    }
+
+    void withoutDeployment()
+    {
+        RunningApp app;
+        app.launch(m_command);
+        QVERIFY(app.shows("尚未設定"));
+        const QString expected = m_folder.filePath("etc/caretaker/deployment.json");
+        QVERIFY(!app.texts("Dialog").filter("系統管理者").filter(expected).isEmpty());
+        app.shot("no-deployment");
+        QVERIFY(app.tap("確定"));
+        QTRY_VERIFY(!app.runs());
+    }
+
+    void withDeployment()
+    {
+        PracticeCompany company;
+        QFile file(m_folder.filePath("etc/caretaker/deployment.json"));
+        QVERIFY(file.open(QFile::WriteOnly) && file.write(company.deployment()) > 0);
+        file.close();
+        RunningApp app;
+        app.launch(m_command);
+        QVERIFY(app.isIn("Login"));
+        app.swipeUp();
+        QVERIFY(app.asksForPassword());
+    }
+};
+
+QTEST_MAIN(tst_Installation)
+#include "tst_Installation.moc"
