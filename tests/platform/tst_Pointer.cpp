@@ -109,6 +109,7 @@ private slots:
         Clock::stepByHand(true);
         Stage::open();
         QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));
+        Stage::window()->setPosition(200, 150); // touches must hit, wherever the window is
     }
 
     void init() { Pointer::setMultiTouch(true); }

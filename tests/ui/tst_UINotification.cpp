@@ -127,7 +127,9 @@ private slots:
         pass(0.5);
         for (const char *card : {"first", "second"}) {
             QCOMPARE(visible(), card);
-            const QPointF place = middleOf(UINotification::Instance()->Content());
+            const auto &plates = UINotification::Instance()->Content()->children();
+            const QPointF place =
+                middleOf(*std::ranges::find_if(plates, [](const Node *plate) { return plate->active(); }));
             drag(place, {0, -150}); // only a tap closes it
             pass(0.2);
             QCOMPARE(visible(), card);
@@ -272,10 +274,10 @@ private slots:
         QTest::addColumn<QList<double>>("steps"); // upward movements of the finger, in heights of the card
         QTest::addColumn<bool>("held");           // the finger pauses before it is lifted
         QTest::addColumn<bool>("leaves");
-        QTest::newRow("a flick") << QList{0.1, 0.05} << false << true;
-        QTest::newRow("a little") << QList{0.1, 0.05} << true << false;
-        QTest::newRow("further") << QList{0.1, 0.2} << true << true;
-        QTest::newRow("up and down again") << QList{0.1, 0.8, -0.1} << false << false;
+        QTest::newRow("a flick") << QList{0.2, 0.05} << false << true;
+        QTest::newRow("a little") << QList{0.2, 0.05} << true << false;
+        QTest::newRow("further") << QList{0.2, 0.2} << true << true;
+        QTest::newRow("up and down again") << QList{0.2, 0.8, -0.1} << false << false;
     }
 
     void aCardLeavesUpwards()

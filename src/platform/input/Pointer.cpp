@@ -68,15 +68,16 @@ void handleMouse(const QMouseEvent *event)
         press(mouse, event->scenePosition());
 }
 
+// Before Qt has delivered a touch, its scenePosition() is in screen coordinates.
 void handleTouch(const QTouchEvent *event)
 {
     for (const QEventPoint &finger : event->points()) {
         if (finger.state() == QEventPoint::Pressed)
-            press(finger.id(), finger.scenePosition());
+            press(finger.id(), finger.position());
         else if (finger.state() == QEventPoint::Updated)
-            move(finger.id(), finger.scenePosition());
+            move(finger.id(), finger.position());
         else if (finger.state() == QEventPoint::Released)
-            release(finger.id(), finger.scenePosition());
+            release(finger.id(), finger.position());
     }
 }
 
@@ -110,7 +111,7 @@ bool isForQt(QPointerEvent *event)
     if (alertShown()) {
         given = true;
     } else if (event->isBeginEvent() || event->type() == QEvent::Wheel) {
-        const Hit hit = Hit::at(event->point(0).scenePosition());
+        const Hit hit = Hit::at(event->point(0).position());
         given = hit.node && hit.node->component<NativeInput>();
     }
     return given;
