@@ -117,6 +117,16 @@ private slots:
         QCOMPARE(std::exchange(told, {}), QStringList({"xy", "xy ends 4"}));
     }
 
+    void aTapThatSlipsStartsEditing()
+    {
+        const QPointF from = placeOf(field("line")).center();
+        Hand finger(0);
+        finger.press(from);
+        finger.move(from + QPointF(15, 15));
+        finger.release(from + QPointF(15, 15));
+        QVERIFY(field("line")->focused());
+    }
+
     void longLineShowsItsBegin()
     {
         InputField *line = field("line");

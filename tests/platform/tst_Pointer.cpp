@@ -73,7 +73,8 @@ Node {
 })";
 
 const QPointF inUpper(500, 2000), inPart(500, 1100), inLower(500, 300);
-const QPointF inRow(500, 300), inPanel(500, 1500), inLeft(200, 2200), inRight(900, 2200);
+const QPointF inRow(500, 300), inList(500, 900), inPanel(500, 1500);
+const QPointF inLeft(200, 2200), atEdge(550, 2200), inRight(900, 2200);
 
 Node *node(const QString &name) { return Stage::root()->child(name); }
 
@@ -172,12 +173,15 @@ private slots:
     {
         QTest::addColumn<QList<QPointF>>("way");
         QTest::addColumn<QString>("expected");
-        QTest::newRow("a small movement is a tap")
-            << QList{inRow, inRow + QPointF(0, 8)} << "row down, row up, row click";
-        QTest::newRow("scrolled") << QList{inRow, inRow + QPointF(0, 10), inRow + QPointF(0, 90)}
+        QTest::newRow("a tap may slip")
+            << QList{inRow, inRow + QPointF(0, 23)} << "row down, row up, row click";
+        QTest::newRow("even over the edge")
+            << QList{atEdge, atEdge + QPointF(20, 0)} << "left down, left up, left click";
+        QTest::newRow("scrolled") << QList{inRow, inRow + QPointF(0, 25), inRow + QPointF(0, 90)}
                                   << "row down, row exit, row up, list begin, list end";
-        QTest::newRow("dragged itself")
-            << QList{inPanel, inPanel + QPointF(0, 90)} << "panel down, panel begin, panel up, panel end";
+        QTest::newRow("nothing to tap") << QList{inList, inList + QPointF(0, 10)} << "list begin, list end";
+        QTest::newRow("a stroke may be short")
+            << QList{inPanel, inPanel + QPointF(0, 10)} << "panel down, panel begin, panel up, panel end";
         QTest::newRow("left") << QList{inLeft, inRight} << "left down, left exit, left up";
         QTest::newRow("left and back")
             << QList{inLeft, inRight, inLeft} << "left down, left exit, left up, left click";

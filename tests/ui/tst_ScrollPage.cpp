@@ -115,7 +115,7 @@ private slots:
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeOut);
         tap(place);
         QVERIFY2(taps == 1, "The tap must reach a row, because the bar has disappeared");
-        drag({500, 1500}, {0, 20});
+        drag({500, 1500}, {0, 40});
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeIn);
         page->SR()->setOffset(page->SR()->furthest());
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeIn);

@@ -2,8 +2,9 @@
 
 #include "platform/input/PointerEvent.h"
 
-// Implemented by components that can be dragged. A press becomes a drag after about 3 points, and the first
-// delta is measured from the press. A press handler below the drag handler then gets onPointerExit().
+// Implemented by components that can be dragged. A press becomes a drag after 3 points, or after 8 if that
+// ends a possible tap. The first delta is measured from the press. A press handler below the drag handler
+// then gets onPointerExit().
 class DragHandler {
 public:
     virtual ~DragHandler() = default;

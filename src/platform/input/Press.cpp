@@ -4,14 +4,13 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/input/DragHandler.h"
 #include "platform/input/PressHandler.h"
+#include "platform/input/ScrollView.h"
 #include "platform/input/TextFocus.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/CopyOf.h"
 #include "platform/tree/Stage.h"
 
 namespace {
-
-constexpr double dragThreshold = 3; // points
 
 template<class Handler> bool handles(const Component *component)
 {
@@ -59,6 +58,16 @@ PointerEvent Press::at(QPointF point)
     return {m_id, position, position - m_from, m_dragging};
 }
 
+// How far it may move in pixels before it drags. A tap may slip further than a stroke, because fingers roll
+// and people walk.
+double Press::slip() const
+{
+    constexpr double ofTap = 8, ofStroke = 3; // points
+    const bool strokes = m_pressed && m_pressed == m_dragged && !m_dragged->component<ScrollView>();
+    const bool taps = m_field || (m_pressed && !strokes);
+    return (taps ? ofTap : ofStroke) * Screen::point();
+}
+
 // A finger that hasn't moved still taps the same node, even if the node itself has moved away.
 bool Press::isOver(QPointF point) const
 {
@@ -90,7 +99,7 @@ void Press::begin(QPointF point)
 void Press::move(QPointF point)
 {
     PointerEvent event = at(point);
-    m_rests &= std::hypot(event.delta.x(), event.delta.y()) <= dragThreshold * Screen::point();
+    m_rests &= std::hypot(event.delta.x(), event.delta.y()) <= slip();
     if (!m_dragging && m_dragged && !m_rests) {
         if (!(m_pressed == m_dragged)) {
             leave(event);

@@ -18,6 +18,7 @@ public:
 
 private:
     PointerEvent at(QPointF point);
+    double slip() const;
     bool isOver(QPointF point) const;
     void leave(const PointerEvent &event);
     void letGo(const PointerEvent &event);
@@ -30,7 +31,7 @@ private:
     QPointF m_spot; // the pressed point, relative to that node
     Ref<Node> m_dragged;
     bool m_inside = true;
-    bool m_rests = true; // it hasn't moved yet
+    bool m_rests = true; // it hasn't moved further than slip()
     bool m_dragging = false;
     bool m_taken = false; // by a drag handler, so no tap follows
 };
