@@ -202,6 +202,34 @@ private slots:
         }
     }
 
+    void aSecondTapIsMeantForTheSameCanvas()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "page"; Canvas {} Presser {} Rectangle { anchors.fill: parent } }
+    Node { name: "sheet"; Canvas { sortingOrder: 1 } Button {} Rectangle { anchors.fill: parent } }
+})");
+        node("sheet")->component<Button>()->onClick.add([] { node("sheet")->setActive(false); });
+        const auto tapsPage = [this](double later, QPointF beside) {
+            const auto tap = [&](QPointF point) {
+                const QPoint place = Stage::root()->mapToScene(point).toPoint();
+                QTest::touchEvent(Stage::window(), m_glass.get()).press(0, place);
+                QTest::touchEvent(Stage::window(), m_glass.get()).release(0, place);
+            };
+            node("sheet")->setActive(true);
+            Clock::step(1);
+            tap(inLeft);
+            Clock::step(later);
+            tap(inLeft + beside);
+            return std::exchange(told, {}).contains("page click 0");
+        };
+        QVERIFY(!tapsPage(0.3, {20, -30}));
+        QVERIFY(tapsPage(0.3, {0, -200}));
+        QVERIFY(tapsPage(0.6, {}));
+    }
+
     void whatSlidesUnderAFingerIsTapped()
     {
         open(gestures);

@@ -6,11 +6,20 @@
 #include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
 #include "platform/input/TextFocus.h"
+#include "platform/rect/Canvas.h"
+#include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/CopyOf.h"
 #include "platform/tree/Stage.h"
 
 namespace {
+
+struct Tap {
+    Ref<Node> canvas;
+    QPointF position; // on the stage
+    double time;
+};
+std::optional<Tap> lastTap;
 
 template<class Handler> bool handles(const Component *component)
 {
@@ -58,6 +67,17 @@ PointerEvent Press::at(QPointF point)
     return {m_id, position, position - m_from, m_dragging};
 }
 
+void Press::forgetLastTap() { lastTap.reset(); }
+
+// True for the second tap of a double tap if the first one has opened or closed a canvas. It isn't meant for
+// what is there now.
+bool Press::isSecondTap() const
+{
+    constexpr double seconds = 0.5, reach = 22; // points
+    return lastTap && !(lastTap->canvas == m_canvas) && Clock::now() - lastTap->time < seconds &&
+           QLineF(lastTap->position, m_from).length() < reach * Screen::point();
+}
+
 // How far it may move in pixels before it drags. A tap may slip further than a stroke, because fingers roll
 // and people walk.
 double Press::slip() const
@@ -86,7 +106,9 @@ void Press::begin(QPointF point)
     while (dragged && !CanvasGroup::allowsInput(dragged))
         dragged = nearest<DragHandler>(dragged->parentNode());
     m_dragged = dragged;
-    m_taken = dragged && takesTouch(dragged, at(point));
+    if (const auto *canvas = hit.node ? hit.node->componentAbove<Canvas>() : nullptr)
+        m_canvas = canvas->node();
+    m_taken = (dragged && takesTouch(dragged, at(point))) || isSecondTap();
     if (m_taken)
         return;
     if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
@@ -126,6 +148,7 @@ void Press::end(QPointF point)
     letGo(event);
     if (m_dragging || m_taken)
         return;
+    lastTap = {m_canvas, event.position, Clock::now()};
     TextFocus::follow(TextFocus::fieldAt(hit) == m_field ? m_field.get() : nullptr, point);
     if (over && CanvasGroup::allowsInput(m_pressed.get()))
         tell(m_pressed, &PressHandler::onPointerClick, event);

@@ -11,6 +11,9 @@ public:
     explicit Press(int id) : m_id(id) {}
     int id() const { return m_id; }
 
+    // The next tap then counts even if it is the second one of a double tap.
+    static void forgetLastTap();
+
     void begin(QPointF point);
     void move(QPointF point);
     void end(QPointF point);
@@ -19,6 +22,7 @@ public:
 private:
     PointerEvent at(QPointF point);
     double slip() const;
+    bool isSecondTap() const;
     bool isOver(QPointF point) const;
     void leave(const PointerEvent &event);
     void letGo(const PointerEvent &event);
@@ -33,5 +37,6 @@ private:
     bool m_inside = true;
     bool m_rests = true; // it hasn't moved further than slip()
     bool m_dragging = false;
-    bool m_taken = false; // by a drag handler, so no tap follows
+    bool m_taken = false; // no tap follows
+    Ref<Node> m_canvas;
 };

@@ -1,5 +1,6 @@
 #include "platform/inspector/Hand.h"
 
+#include "platform/input/Press.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
@@ -55,6 +56,8 @@ void pressKey(Qt::Key key)
 
 void Hand::touch(Action action, QPointF point)
 {
+    if (action == Press)
+        ::Press::forgetLastTap(); // a simulated user taps on purpose, however quickly
     QWindow *window = Stage::window();
     const auto [local, global] = native(point);
     if (m_pointer < 0) {
