@@ -98,9 +98,10 @@ private slots:
         QVERIFY(line->focused());
         Hand::type("d", false);
         Hand::type("ef", true);
-        QCOMPARE(std::exchange(told, {}), QStringList({"abcd"}));
+        QCOMPARE(std::exchange(told, {}), QStringList({"abcd", "abcdef"}));
+        QCOMPARE(line->text(), "abcdef");
         tap(confirm);
-        QCOMPARE(std::exchange(told, {}), QStringList({"abcdef", "abcdef ends 0", "confirm"}));
+        QCOMPARE(std::exchange(told, {}), QStringList({"abcdef ends 0", "confirm"}));
         line->setText("x");
         line->setText("x");
         QCOMPARE(std::exchange(told, {}), QStringList({"x"}));

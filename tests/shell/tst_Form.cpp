@@ -18,7 +18,9 @@ struct Order {
 
 class OrderForm : public Form {
 public:
-    explicit OrderForm(Order &order) : Form({.Title = "form"}), m_order(order) {}
+    explicit OrderForm(Order &order, bool ButtonWaits = false)
+        : Form({.Title = "form", .ButtonWaits = ButtonWaits}), m_order(order)
+    {}
 
 private:
     void fill(SubPage &page) override
@@ -82,6 +84,20 @@ private slots:
         QCOMPARE(order.title + order.pieces, "pump2");
         tapText("確認");
         QCOMPARE(order.saved, 1);
+    }
+
+    void aWaitingButtonNeedsOneTapAfterTheLastWord()
+    {
+        PageBase::MoveBack();
+        pass(0.5);
+        order.pieces = "2";
+        Form::open<OrderForm>(order, true);
+        pass(0.5);
+        required("title")->focus();
+        Hand::type("pump", true);
+        tapText("確認");
+        QCOMPARE(order.saved, 1);
+        QCOMPARE(order.title, "pump");
     }
 
     void aDayIsPicked()

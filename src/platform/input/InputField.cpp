@@ -87,6 +87,7 @@ void InputField::onCreate()
     const auto follow = [this](auto *element) {
         using Element = std::remove_pointer_t<decltype(element)>;
         connect(element, &Element::textChanged, this, &InputField::takeText);
+        connect(element, &Element::preeditTextChanged, this, &InputField::takeText);
         connect(element, &Element::cursorRectangleChanged, this, &InputField::takeCursor);
         connect(element, &Element::activeFocusChanged, this, &InputField::takeFocus);
     };
@@ -107,7 +108,14 @@ void InputField::onCreate()
 
 void InputField::onDisable() { endEdit(); }
 
-QString InputField::text() const { return m_element->property("text").toString(); }
+QString InputField::text() const
+{
+    QString text = m_element->property("text").toString();
+    const QString composed = m_element->property("preeditText").toString();
+    if (composed.isEmpty())
+        return text;
+    return accepted(text.insert(m_element->property("cursorPosition").toInt(), composed));
+}
 
 void InputField::setText(const QString &text) { m_element->setProperty("text", text); }
 
@@ -172,15 +180,15 @@ QString InputField::accepted(const QString &text) const
 
 void InputField::takeText()
 {
-    const QString typed = text(), fit = accepted(typed);
+    const QString typed = m_element->property("text").toString(), fit = accepted(typed);
     if (fit != typed) {
         const int cursor = m_element->property("cursorPosition").toInt();
         setText(fit); // calls this function again
         m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
     } else {
         showBegin();
-        if (std::exchange(m_told, fit) != fit)
-            onValueChanged.raise(fit);
+        if (const QString now = text(); std::exchange(m_told, now) != now)
+            onValueChanged.raise(now);
     }
 }
 

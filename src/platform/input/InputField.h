@@ -41,7 +41,7 @@ public:
     enum EndReason { Deselected, Cancelled, Done, Next, DeselectedByProgram };
     Q_ENUM(EndReason)
 
-    QString text() const; // without the word that an input method is composing
+    QString text() const; // with the word that an input method is composing
     void setText(const QString &text);
     void setTextColor(const QColor &color);
     void setAlignment(TextAnchor anchor);
