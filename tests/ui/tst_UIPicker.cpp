@@ -4,8 +4,8 @@
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/tree/Graphics.h"
-#include "ui/scaling/IOSDevices.h"
 #include "ui/UiTypes.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QQuickWindow>
 #include <QtTest>

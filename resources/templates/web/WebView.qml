@@ -58,12 +58,16 @@ Node {
             WebEngineView {
                 id: page
                 anchors.fill: parent
+                anchors.bottomMargin: view.covered
                 profile: view.profile
                 zoomFactor: view.zoom
                 // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)
+                // The edited field stays visible above the on-screen keyboard.
+                onHeightChanged: runJavaScript(
+                    "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
                 onLoadProgressChanged: view.tellProgress(loadProgress)
                 onJavaScriptConsoleMessage: {} // keeps the pages' messages out of the app's log

@@ -41,7 +41,9 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
         end(edited);
     if (!tapped)
         return;
-    if (!tapped->hasActiveFocus()) {
+    if (tapped->hasActiveFocus()) {
+        QGuiApplication::inputMethod()->show(); // the user may have closed the keyboard
+    } else {
         begin(tapped);
         if (holdsNumber(tapped))
             return;
@@ -55,6 +57,7 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
 void TextFocus::begin(QQuickItem *field)
 {
     field->forceActiveFocus();
+    QGuiApplication::inputMethod()->show();
     if (holdsNumber(field))
         QMetaObject::invokeMethod(field, "selectAll");
     else

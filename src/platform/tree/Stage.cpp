@@ -2,6 +2,7 @@
 
 #include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
+#include "platform/device/PhoshKeyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
@@ -30,6 +31,7 @@ struct Parts : public QObject {
     bool isHidden = false;
     bool fillsScreen = false;
     QSize room; // of the window while no keyboard is open, on a phone or tablet
+    PhoshKeyboard phoshKeyboard;
 
     Parts()
     {
@@ -45,8 +47,10 @@ struct Parts : public QObject {
         screenListener = Screen::onChange().add([this] { takeScreen(); });
         takeScreen();
         const QInputMethod *native = QGuiApplication::inputMethod();
-        connect(native, &QInputMethod::keyboardRectangleChanged, this, [this, native] {
-            Keyboard::setHeight(qRound(native->keyboardRectangle().height() / root->scale()));
+        connect(native, &QInputMethod::keyboardRectangleChanged, this, &Parts::takeKeyboard);
+        connect(native, &QInputMethod::visibleChanged, this, [this, native] {
+            if (!native->keyboardRectangle().isEmpty()) // some keep it while they are hidden
+                takeKeyboard();
         });
     }
 
@@ -109,7 +113,7 @@ struct Parts : public QObject {
         root->setScale(1 / ratio);
         root->setRotation(turned ? 90 : 0);
         root->setPosition({turned ? double(room.width()) : 0, 0});
-        Keyboard::setHeight(turned ? 0 : qRound((room.height() - window.height()) * ratio));
+        takeKeyboard();
     }
 
     // Phones make the window lower while their keyboard is open. The canvas keeps its height then, and the
@@ -121,6 +125,18 @@ struct Parts : public QObject {
         const double ratio = window.devicePixelRatio();
         Screen::fill((QSizeF(room) * ratio).toSize(), ratio);
         fill();
+    }
+
+    // The on-screen keyboard either makes the window lower, or covers the lower part of the canvas with a
+    // window of its own.
+    void takeKeyboard()
+    {
+        const QInputMethod *native = QGuiApplication::inputMethod();
+        const QRectF keyboard = native->keyboardRectangle(); // on the desktop
+        double covered = fillsScreen ? room.height() - window.height() : 0;
+        if (native->isVisible() && !keyboard.isEmpty())
+            covered = window.mapToGlobal(root->mapToScene({0, root->height()})).y() - keyboard.top();
+        Keyboard::setHeight(Screen::isTurned() ? 0 : qRound(std::max(covered, 0.0) / root->scale()));
     }
 
     bool eventFilter(QObject *, QEvent *event) override

@@ -1,5 +1,6 @@
 #include "platform/web/WebView.h"
 
+#include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
@@ -102,9 +103,17 @@ void WebView::onCreate()
         m_closeButton->onClick.add([this] { onShouldClose.raise(); });
 }
 
-void WebView::onEnable() { Stage::window()->installEventFilter(this); }
+void WebView::onEnable()
+{
+    Stage::window()->installEventFilter(this);
+    m_keyboard = Keyboard::onChange().add([this](int) { emit coveredChanged(); });
+}
 
-void WebView::onDisable() { Stage::window()->removeEventFilter(this); }
+void WebView::onDisable()
+{
+    Stage::window()->removeEventFilter(this);
+    Keyboard::onChange().remove(m_keyboard);
+}
 
 bool WebView::eventFilter(QObject *, QEvent *event)
 {
@@ -129,5 +138,7 @@ QObject *WebView::profile()
     m_profile = WebStorage::profile();
     return m_profile.get();
 }
+
+double WebView::covered() { return std::max(Keyboard::height() - Screen::safeArea().top(), 0.0); }
 
 double WebView::zoom() { return Screen::point(); }

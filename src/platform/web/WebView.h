@@ -17,6 +17,7 @@ class WebView : public Component {
     Q_PROPERTY(Button *closeButton MEMBER m_closeButton)
     Q_PROPERTY(QObject *profile READ profile CONSTANT)
     Q_PROPERTY(double zoom READ zoom CONSTANT)
+    Q_PROPERTY(double covered READ covered NOTIFY coveredChanged)
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool silent READ silent NOTIFY silentChanged)
 
@@ -53,6 +54,7 @@ public:
 signals:
     void loadingChanged();
     void silentChanged();
+    void coveredChanged();
     void evaluating(const QString &script);
 
 protected:
@@ -63,7 +65,8 @@ protected:
 
 private:
     QObject *profile();
-    static double zoom(); // makes the width of a page in CSS pixels equal to that of the screen in points
+    static double covered(); // the height of the safe area that the on-screen keyboard covers
+    static double zoom();    // makes the width of a page in CSS pixels equal to that of the screen in points
     void later(std::function<void()> call);
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
@@ -74,5 +77,6 @@ private:
     bool m_loading = true;
     bool m_silent = false;
     QTimer m_silence;
+    int m_keyboard = 0; // listener of the keyboard's height
     QList<std::function<void(QByteArray)>> m_callbacks;
 };

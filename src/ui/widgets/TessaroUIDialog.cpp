@@ -86,7 +86,8 @@ void UIDialog::fit()
         room->Set({.Top = above + edge / 2, .Bottom = edge});
     }
     fitText();
-    if (above > 0 && shownPart(Content->parentNode()) < 0.5) // unless that leaves too little room for the text
+    if (above > 0 &&
+        shownPart(Content->parentNode()) < 0.5) // unless that leaves too little room for the text
         room->Set({.Top = edge});
 }
 

@@ -1,0 +1,48 @@
+#include "platform/device/PhoshKeyboard.h"
+
+#include <QGuiApplication>
+#include <QInputMethod>
+#include <QInputMethodQueryEvent>
+#include <QtDBus/QDBusConnection>
+#include <QtDBus/QDBusMessage>
+
+using namespace std::chrono_literals;
+
+static bool isEditing()
+{
+    QObject *focus = QGuiApplication::focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    return focus && QCoreApplication::sendEvent(focus, &query) && query.value(Qt::ImEnabled).toBool();
+}
+
+PhoshKeyboard::PhoshKeyboard()
+{
+    // Between two fields nothing is edited for a moment.
+    m_hiding.setInterval(300ms);
+    m_hiding.setSingleShot(true);
+    m_hiding.callOnTimeout(this, [this] { setVisible(false); });
+    connect(qGuiApp, &QGuiApplication::focusObjectChanged, this, &PhoshKeyboard::follow);
+    // Web pages keep the focus, and raise this signal when one of their fields gets or loses it.
+    connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
+            &PhoshKeyboard::follow);
+}
+
+void PhoshKeyboard::follow()
+{
+    if (isEditing()) {
+        m_hiding.stop();
+        setVisible(true);
+    } else if (m_visible && !m_hiding.isActive()) {
+        m_hiding.start();
+    }
+}
+
+void PhoshKeyboard::setVisible(bool visible)
+{
+    if (std::exchange(m_visible, visible) == visible)
+        return;
+    auto call = QDBusMessage::createMethodCall("sm.puri.OSK0", "/sm/puri/OSK0", "sm.puri.OSK0", "SetVisible");
+    call.setArguments({visible});
+    call.setAutoStartService(false); // on other desktops, nothing answers
+    QDBusConnection::sessionBus().send(call);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QTimer>
+
+// Opens the on-screen keyboard of Phosh while a text field is edited, also in web pages. Other keyboards are
+// opened by Qt, which doesn't know the Wayland protocol of this one.
+class PhoshKeyboard : public QObject {
+public:
+    PhoshKeyboard();
+    ~PhoshKeyboard() override { setVisible(false); }
+
+private:
+    void follow();
+    void setVisible(bool visible);
+
+    QTimer m_hiding;
+    bool m_visible = false;
+};

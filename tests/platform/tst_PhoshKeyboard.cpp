@@ -1,0 +1,66 @@
+#include "Finger.h"
+#include "TestBus.h"
+#include "platform/Types.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+
+// Simulates the on-screen keyboard of Phosh.
+class Osk : public QObject {
+    Q_OBJECT
+    Q_CLASSINFO("D-Bus Interface", "sm.puri.OSK0")
+
+public:
+    QList<bool> calls;
+
+public slots:
+    void SetVisible(bool visible) { calls << visible; }
+};
+
+class tst_PhoshKeyboard : public QObject {
+    Q_OBJECT
+
+    TestBus m_bus;
+    Osk m_osk;
+
+private slots:
+    void initTestCase()
+    {
+        QVERIFY(m_bus.provide("sm.puri.OSK0", "/sm/puri/OSK0", &m_osk));
+        registerPlatformTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void opensWhileTextIsEdited()
+    {
+        Templates::provide("scenes/Trial", R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "one"; anchorMin: "0,0"; anchorMax: "0.3,1"
+        TextInput { anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Node { name: "two"; anchorMin: "0.3,0"; anchorMax: "0.6,1"
+        TextInput { anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Node { name: "page"; anchorMin: "0.6,0"; anchorMax: "1,1"; Rectangle { anchors.fill: parent } }
+})");
+        Scenes::load("Trial");
+        Clock::step();
+        tap(Stage::root()->child("one"));
+        QTRY_COMPARE(m_osk.calls, QList{true});
+        tap(Stage::root()->child("two"));
+        QTest::qWait(500); // longer than the delay for closing it
+        QCOMPARE(m_osk.calls, QList{true});
+        tap(Stage::root()->child("page"));
+        QTRY_COMPARE(m_osk.calls, QList({true, false}));
+    }
+};
+
+QTEST_MAIN(tst_PhoshKeyboard)
+#include "tst_PhoshKeyboard.moc"
