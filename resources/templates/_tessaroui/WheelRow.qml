@@ -3,10 +3,10 @@ import Caretaker
 
 Node {
     raycastTarget: false
-    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,0.5"
+    anchorMin: "0.1,1"; anchorMax: "0.9,1"; pivot: "0.5,0.5"
     // The margins leave room to enlarge the selected row by 20 %. Long texts use two lines with smaller
     // letters.
-    Hippo { left: 46; right: 46; height: 38; _posY: false }
+    Hippo { height: 42; _posY: false }
     Dinosaur { maxSize: 20 }
     Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; elide: Text.ElideRight }
 }

@@ -25,8 +25,9 @@ void Dinosaur::Redraw()
 
 int Dinosaur::smallest(int points) const
 {
-    constexpr float part = 0.85f; // relative to the size of normal letters
-    return int(std::ceil(part * Extensions::ToPixel(float(points), FixScale, PercentPerInch, false)));
+    constexpr float part = 0.85f;
+    const float normal = Extensions::ToPixel(float(points), FixScale, PercentPerInch, false);
+    return int(std::ceil(float(pixels(points)) > normal ? normal : part * normal));
 }
 
 int Dinosaur::pixels(int points) const

@@ -3,8 +3,8 @@
 #include "ui/scaling/PointAdapter.h"
 
 // The font size of its node's text, in points. A text that fits itself into its box has a largest size. Where
-// there is too little room, letters lose what the user's scales added, and then no more than 15 % of their
-// normal size. Only the toolbar and tabs, whose names are never cut, have a smallest size of their own.
+// there is too little room, normal letters lose up to 15 % of their size, and larger ones what the user's
+// scales added. Only the toolbar and tabs, whose names are never cut, have a smallest size of their own.
 class Dinosaur : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(int fontSize MEMBER FontSize)
