@@ -111,7 +111,9 @@ private slots:
         const auto leave = [&] { return QTest::qWaitFor(isLeft, RunningApp::patience); };
         QVERIFY(m_pages.tap("地下室漏水") && m_pages.tap("留言板"));
         openReply();
-        QVERIFY(leave() && m_app.isGone("ReplyPanel"));
+        QVERIFY(m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]));
+        QVERIFY(m_pages.tap("Reset") && m_pages.accept("清除圖片"));
+        QVERIFY(leave() && m_app.isGone("ReplyPanel")); // the reply is empty again, so nothing is asked
         const QList<std::function<bool()>> inputs{
             [this] { return m_pages.fill("內容", "明天早上處理"); },
             [this] { return m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]); },
@@ -142,34 +144,51 @@ private slots:
         QVERIFY(m_app.isGone("LoadingPanel"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("浴室天花板滴水").size(), 1, RunningApp::patience);
 
-        const QMap<QString, QString> expected{
-            {"post_by_agent", "1"},
-            {"comid", "27"},
-            {"company_id", "3"},
-            {"inh_visible", "1"},
-            {"PostAsAdmin", "true"},
-            {"speed_code", "S2"},
-            {"speed_name", "優先"},
-            {"speed_processing_days", "3"},
-            {"except_holiday", "1"},
-            {"p_from", "A棟 3樓"},
-            {"p_name", "許雅婷"},
-            {"p_userid", "9011"},
-            {"p_gender", "0"},
-            {"p_company_id", "3"},
-            {"p_type", "0"},
-            {"f_type", "3"},
-            {"dorel_agent", "true"},
-            {"p_sponsor", "lin.shufen"},
-            {"write_at", "林淑芬"},
-            {"f_accordance", "依第 5 屆\n3月份\n第 2 次委員會決議"},
-            {"pics", "[]"},
-            {"equips", "[]"},
-            {"email_cc_save", R"(["hello@jieyi.example","service@yongsheng.example"])"}};
-        for (auto field = expected.begin(); field != expected.end(); ++field)
-            QCOMPARE(field.key() + '=' + lastSent(field.key()), field.key() + '=' + field.value());
+        expectSent({{"post_by_agent", "1"},
+                    {"comid", "27"},
+                    {"company_id", "3"},
+                    {"inh_visible", "1"},
+                    {"PostAsAdmin", "true"},
+                    {"speed_code", "S2"},
+                    {"speed_name", "優先"},
+                    {"speed_processing_days", "3"},
+                    {"except_holiday", "1"},
+                    {"p_from", "A棟 3樓"},
+                    {"p_name", "許雅婷"},
+                    {"p_userid", "9011"},
+                    {"p_gender", "0"},
+                    {"p_company_id", "3"},
+                    {"p_type", "0"},
+                    {"f_type", "3"},
+                    {"dorel_agent", "true"},
+                    {"p_sponsor", "lin.shufen"},
+                    {"write_at", "林淑芬"},
+                    {"f_accordance", "依第 5 屆\n3月份\n第 2 次委員會決議"},
+                    {"pics", "[]"},
+                    {"equips", "[]"},
+                    {"email_cc_save", R"(["hello@jieyi.example","service@yongsheng.example"])"}});
         const auto due = DateTime::parse(lastSent("scheduled_completion_date"));
         QVERIFY(due && *due > DateTime::now().addDays(2.9));
+    }
+
+    void onBehalfOfACustomer()
+    {
+        write("陽台門卡住");
+        QVERIFY(m_pages.pick("一般提報", "客戶關係代發事項"));
+        QVERIFY(m_pages.pick("住戶", "A棟 11樓") && m_pages.pick("姓名", "簡秀琴(指定人)"));
+        QVERIFY(m_pages.tap("確認"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(sent("陽台門卡住").size(), 1, RunningApp::patience);
+        expectSent({{"post_by_agent", "2"},
+                    {"p_from", "A棟 11樓"},
+                    {"p_name", "簡秀琴"},
+                    {"p_userid", "9028"},
+                    {"p_email", "hsiuchin@mail.example"},
+                    {"p_type", "100"},
+                    {"f_type", "104"},
+                    {"crm_agent", "true"},
+                    {"contact_user", "簡秀琴"},
+                    {"contact_phone", "0933-608-217"}});
     }
 
     void othersDisturbAForm()
@@ -301,6 +320,11 @@ private:
                 value = request.field("RscPost[" + name + ']');
         }
         return QUrl::fromPercentEncoding(value.toUtf8());
+    }
+    void expectSent(const QMap<QString, QString> &fields)
+    {
+        for (auto field = fields.begin(); field != fields.end(); ++field)
+            QCOMPARE(field.key() + '=' + lastSent(field.key()), field.key() + '=' + field.value());
     }
     void write(const QString &title)
     {
