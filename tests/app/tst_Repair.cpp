@@ -6,6 +6,8 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 
 #include <QtTest>
@@ -33,6 +35,7 @@ private slots:
             report.p_name = "林淑芬";
             report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
             report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
+            report.Set_SIGN(true);
             report.c_date = tables.now();
             m_report = tables.add(report).id;
 
@@ -78,6 +81,21 @@ private slots:
         QVERIFY(m_desk.open("施工廠商\n\t新案件:1") && m_desk.shows("永盛機電工程") &&
                 m_desk.shows("等待回覆"));
         QVERIFY(m_desk.goBack());
+
+        // The platform lets the vendor see the work of another one.
+        const auto pause = m_company.pause();
+        for (const auto &vendor : m_company.tables().all<DB_Rsc_Vendor_Mapping>(27)) {
+            if (vendor.rsc_id == m_report)
+                m_company.tables().change<DB_Rsc_Vendor_Mapping>(
+                    vendor.id, [](DB_Rsc_Vendor_Mapping &changed) { changed.can_view = 1; });
+        }
+        DB_Rsc_Works works;
+        works.comid = 27;
+        works.rsc_id = m_report;
+        works.assigned_company_id = 58;
+        works.remark = "機房週三斷電";
+        works.c_date = m_company.tables().now();
+        m_company.tables().add(works);
     }
 
     void theWorkerDoesIt()
@@ -112,6 +130,7 @@ private slots:
         QVERIFY(m_site.tap("施工驗收"));
         QVERIFY(m_site.shows("第1次驗收 ▶待驗收") && m_site.shows("請等候驗收結果"));
         QVERIFY(m_site.goBack());
+        QVERIFY(m_site.open("協作廠商") && m_site.shows("機房週三斷電") && m_site.goBack());
     }
 
     void theManagerAcceptsIt()
@@ -131,6 +150,7 @@ private slots:
         QVERIFY(QTest::qWaitFor([this] { return page().contains("含材料與工資"); }, RunningApp::patience));
         closePage();
         QVERIFY(m_desk.shows("大安消防設備") && m_desk.goBack());
+        readTheDocument();
         onTheWeb("修繕結案\n進入結案流程，結案後將被資料封存", "button[name=close]", "結案", "結案");
         QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
         QVERIFY(m_desk.goBack());
@@ -212,6 +232,25 @@ private:
         };
         QVERIFY(QTest::qWaitFor(done, RunningApp::patience));
         closePage();
+    }
+    // Reads the document to approve for the costs, which is downloaded again when the page is pulled down.
+    void readTheDocument()
+    {
+        QVERIFY(m_desk.open("簽呈\n自動取得簽呈系統資訊") && m_desk.shows("財務委員審核中"));
+        const auto isRead = [this] { // taps again, because the page ignores taps while it slides in
+            m_manager.tap("電梯異音修繕費用", 1000);
+            return page().contains("簽核");
+        };
+        QVERIFY(QTest::qWaitFor(isRead, RunningApp::patience));
+        closePage();
+        DateTime sent;
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().change<DB_Rsc_Post>(
+                m_report, [&](DB_Rsc_Post &report) { sent = report.c_date = report.c_date.addSeconds(60); });
+        }
+        m_desk.pull();
+        QVERIFY(m_desk.shows(sent.toString(u"yyyy-MM-dd HH:mm")) && m_desk.goBack());
     }
     QString page() { return m_manager.web("document.querySelector('main')?.innerText").toString(); }
     void closePage()
