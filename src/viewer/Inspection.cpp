@@ -16,15 +16,16 @@ void describe(QJsonObject &answer, const ARSceneController &viewer, const QStrin
     answer["at"] = QJsonValue();
     answer["shown"] = QJsonValue();
     answer["glows"] = false;
+    const ModuleLoader *item = viewer.Items().Find(guid);
     if (const auto component = viewer.MAP().GetFacility(guid)) {
-        const ViewCamera::Shown shown = viewer.CAM().shown(component->Position());
+        const QVector3D moved = item ? item->moved() : QVector3D();
+        const ViewCamera::Shown shown = viewer.CAM().shown(component->Position() + moved);
         const QRectF picture(QPointF(), viewer.CAM().size);
         if (shown.depth > 0 && picture.contains(shown.point)) {
             const QPointF at = viewer.View()->mapToItem(Stage::root(), shown.point);
             answer["at"] = QJsonArray{at.x(), at.y()};
         }
     }
-    const ModuleLoader *item = viewer.Items().Find(guid);
     if (!item || item->pieces().isEmpty() || !item->TYPE->Visible)
         return;
     answer["shown"] = item->DisplayAsBox() == ModuleLoader::Display::Box ? "box" : "shape";
