@@ -8,6 +8,7 @@
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -60,6 +61,17 @@ private slots:
         };
         row("a count", count, [this] { remove<DB_Inventory_Check_Record>(m_key); },
             {"盤點", "異常", "少一台"});
+        const auto maintain = [this] {
+            auto record = *first<DB_Maintenance_Record>();
+            record.chkstat = "0";
+            record.cause = "濾網堵塞";
+            record.remark = "下週更換";
+            record.pics = "[]";
+            db_inter::Save(record);
+            m_key = record.seq;
+        };
+        row("a maintenance record", maintain, [this] { remove<DB_Maintenance_Record>(m_key); },
+            {"養護", "異常\n濾網堵塞\n下週更換"});
         const auto describe = [this] { describeLine(); };
         row(
             "a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"}, 1);
