@@ -6,6 +6,6 @@
 struct SignInSignals {
     static inline Event<> signedIn;         // through the portal's page
     static inline Event<> communityChanged; // the current community has changed, by the user or automatically
-    static inline Event<> loggedOut;
-    static inline Event<> homeLoading; // before a home or login scene is loaded
+    static inline Event<> loggedOut;        // or somebody other than the stored user has signed in
+    static inline Event<> homeLoading;      // before a home or login scene is loaded
 };

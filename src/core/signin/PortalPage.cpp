@@ -1,6 +1,7 @@
+#include "core/signin/PortalPage.h"
+
 #include "core/settings/Deployment.h"
 #include "core/settings/MainSetting.h"
-#include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
 #include "platform/tree/Node.h"
@@ -18,7 +19,7 @@ static bool s_isSeen = false; // a requested page has been visible
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
-void OAuthController::ShowLoginPage()
+void PortalPage::ShowLoginPage()
 {
     std::array<quint32, 8> random;
     QRandomGenerator::system()->fillRange(random.data(), random.size());
@@ -30,8 +31,8 @@ void OAuthController::ShowLoginPage()
             false);
 }
 
-void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed,
-                              std::function<void()> OnFailed)
+void PortalPage::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed,
+                         std::function<void()> OnFailed)
 {
     LastURL = URL;
     s_onClosed = std::move(OnClosed);
@@ -54,7 +55,7 @@ void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<v
     s_view->load(WebLogin ? mainPage() : URL);
 }
 
-void OAuthController::EndWebView()
+void PortalPage::EndWebView()
 {
     WebViewActive = false;
     if (!s_view)
@@ -66,7 +67,7 @@ void OAuthController::EndWebView()
         closed();
 }
 
-void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
+void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
 {
     const QString state = arguments["state"];
     const bool isAsked = !state.isEmpty() && state == s_state;
@@ -80,7 +81,7 @@ void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
     WebViewActive = false;
 }
 
-void OAuthController::OnWebPageFinished(int status, const QString &URL)
+void PortalPage::OnWebPageFinished(int status, const QString &URL)
 {
     constexpr int ok = 200, serverError = 500;
     Answered = status < serverError;
@@ -90,7 +91,7 @@ void OAuthController::OnWebPageFinished(int status, const QString &URL)
         TaskHost::Instance()->start(WaitAndLoad());
 }
 
-Task OAuthController::WaitAndLoad()
+Task PortalPage::WaitAndLoad()
 {
     co_await nextFrame();
     co_await nextFrame();
@@ -98,7 +99,7 @@ Task OAuthController::WaitAndLoad()
         s_view->load(LastURL);
 }
 
-void OAuthController::OnWebPageError(int, const QString &message)
+void PortalPage::OnWebPageError(int, const QString &message)
 {
     Debug2::LogWarning(message);
     Answered = false;
@@ -107,9 +108,9 @@ void OAuthController::OnWebPageError(int, const QString &message)
         failed();
 }
 
-void OAuthController::OnWebShouldClose() { EndWebView(); }
+void PortalPage::OnWebShouldClose() { EndWebView(); }
 
-void OAuthController::OnWebKeyCode(int key)
+void PortalPage::OnWebKeyCode(int key)
 {
     if (key == WebView::backKey)
         EndWebView();

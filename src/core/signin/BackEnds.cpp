@@ -1,7 +1,12 @@
+#include "core/signin/BackEnds.h"
+
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "core/settings/MainSetting.h"
+#include "core/signin/CurrentUser.h"
 #include "core/signin/J_Ast_Agent.h"
-#include "core/signin/OAuthController.h"
+#include "core/signin/PortalPage.h"
+#include "core/signin/PortalToken.h"
+#include "core/signin/UserSession.h"
 #include "core/tools/Collections.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
@@ -76,7 +81,7 @@ void store(const J_Agent &agent)
     device.route_permission_define = agent.permissions;
     device.SaveBeside();
 
-    UserSetting &user = OAuthController::UserSettingInstance();
+    UserSetting &user = CurrentUser::UserSettingInstance();
     user.RSC_COMs = agent.COMs;
     Tovrin::Utility::AddRangeOverride(user.Companies, agent.Companies);
     made(user.com_inhabitants);
@@ -86,55 +91,32 @@ void store(const J_Agent &agent)
     user.SaveBeside();
 }
 
-} // namespace
-
-struct OAuthController::Agents {
+// Results of a sign-in at the back ends.
+struct Agents {
     bool assets = false, repair = false, residents = true; // services that responded
     bool accepted = false;
     bool unanswered = false; // a request got no response
 };
 
-TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
+Task loginAssets(std::shared_ptr<Agents> agents)
 {
-    const auto agents = std::make_shared<Agents>();
-    if (User().user_State() == J_User::valid) {
-        const int departures = s_departures;
-        const int community = UserSettingInstance().COMID;
-        const bool isShown = COMs().contains(community);
-        const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
-        // Don't wait longer, as the other service may be available.
-        co_await ended(assets.ended(), HttpClient::patience / 3);
-        if (departures == s_departures && (!agents->unanswered || fetchInhList == OfAll))
-            co_await loginRepair(fetchInhList, agents);
-        co_await ended(assets.ended());
-        Answered = agents->assets && agents->repair;
-        if (isShown && departures == s_departures && !COMs().contains(community))
-            LoadSceneAuto(); // the user no longer has access to the community
-    }
-    if (onFinish)
-        onFinish(agents->accepted);
-    co_return !agents->unanswered;
-}
-
-Task OAuthController::loginAssets(std::shared_ptr<Agents> agents)
-{
-    const int departures = s_departures;
+    const UserSession session;
     HttpRequest request{.url = MainSetting::Remote_Server_Yii_ast() + apiLogin};
-    const HttpReplyPtr reply = co_await ask(std::move(request));
+    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
     agents->unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
     const bool isAgent = agent && (agent->staff_names || agent->department_names);
     agents->assets = isAgent || refused(*reply);
-    if (!isAgent || departures != s_departures)
+    if (!isAgent || session.isOver())
         co_return;
 
-    UserSetting &setting = UserSettingInstance();
+    UserSetting &setting = CurrentUser::UserSettingInstance();
     setting.AST_COMs.clear();
-    if (User().can(CODE_ast, "site", 0))
-        setting.AST_COMs.insert(0, User().company_name);
-    if (User().buildings) {
-        for (const J_User::J_buildings &building : *User().buildings) {
-            if (User().can(CODE_ast, "site", building.building_id) &&
+    if (CurrentUser::User().can(CurrentUser::CODE_ast, "site", 0))
+        setting.AST_COMs.insert(0, CurrentUser::User().company_name);
+    if (CurrentUser::User().buildings) {
+        for (const J_User::J_buildings &building : *CurrentUser::User().buildings) {
+            if (CurrentUser::User().can(CurrentUser::CODE_ast, "site", building.building_id) &&
                 !setting.AST_COMs.contains(building.building_id))
                 setting.AST_COMs.insert(building.building_id, building.building_name);
         }
@@ -145,74 +127,100 @@ Task OAuthController::loginAssets(std::shared_ptr<Agents> agents)
     Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
 }
 
-Task OAuthController::loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Agents> agents)
-{
-    const int departures = s_departures;
-    const int community = fetchInhList == OfCommunity ? COMID() : 0;
-    HttpRequest request{.method = "POST", .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin};
-    if (fetchInhList == OfCommunity)
-        request.fields.append({"comid", QString::number(community)});
-    const HttpReplyPtr reply = co_await ask(std::move(request));
-    agents->unanswered |= reply->unanswered();
-    const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
-    const bool isAgent = agent && !agent->account.isEmpty(); // otherwise the response describes an error
-    agents->repair = isAgent || refused(*reply);
-    if (!isAgent || departures != s_departures)
-        co_return;
-    if (agent->account != User().account) {
-        expelUser();
-        co_return;
-    }
-
-    store(*agent);
-    if (!User().access_token.isEmpty()) {
-        const QList<int> communities = fetchInhList == OfAll         ? RSC_COMs().keys()
-                                       : fetchInhList == OfCommunity ? QList<int>{community}
-                                                                     : QList<int>();
-        for (const int id : communities) {
-            const bool fetched = co_await fetchInhabitants(id, agents);
-            if (departures != s_departures)
-                co_return;
-            if (fetched && fetchInhList == OfCommunity) {
-                made(UserSettingInstance().com_UserRepository).insert(id, byAccount(agent->usernames));
-                made(UserSettingInstance().com_PosterRepository).insert(id, byAccount(agent->posters));
-            }
-            if (!agents->residents)
-                break;
-        }
-    }
-    UserSettingInstance().SaveBeside();
-    Debug2::Log("User Get on RSC");
-    agents->accepted = true;
-}
-
-TaskOf<bool> OAuthController::fetchInhabitants(int community, std::shared_ptr<Agents> agents)
+TaskOf<bool> fetchInhabitants(int community, std::shared_ptr<Agents> agents)
 {
     constexpr double patience = 6; // seconds; the residents are optional
-    const int departures = s_departures;
+    const UserSession session;
     const HttpReplyPtr reply =
         HttpClient::send({.url = MainSetting::Remote_Server() +
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
-                          .headers = {{"Authorization", "Bearer " + User().access_token}},
+                          .headers = {{"Authorization", "Bearer " + CurrentUser::User().access_token}},
                           .silentSeconds = std::min(MainSetting::SilentSeconds, patience)});
     co_await reply->end();
     agents->unanswered |= !reply->reached(); // a slow service doesn't count as unreachable
     agents->residents = !reply->unanswered();
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
-    if (!inhabitants || departures != s_departures)
+    if (!inhabitants || session.isOver())
         co_return false;
-    made(UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
+    made(CurrentUser::UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
     co_return true;
 }
 
-TaskOf<bool> OAuthController::LoginClib()
+Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> agents)
 {
-    if (User().user_State() != J_User::valid)
+    const UserSession session;
+    const int community = fetchInhList == BackEnds::OfCommunity ? CurrentUser::COMID() : 0;
+    HttpRequest request{.method = "POST", .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin};
+    if (fetchInhList == BackEnds::OfCommunity)
+        request.fields.append({"comid", QString::number(community)});
+    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
+    agents->unanswered |= reply->unanswered();
+    const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
+    const bool isAgent = agent && !agent->account.isEmpty(); // otherwise the response describes an error
+    agents->repair = isAgent || refused(*reply);
+    if (!isAgent || session.isOver())
+        co_return;
+    if (agent->account != CurrentUser::User().account) {
+        UserSession::expel();
+        co_return;
+    }
+
+    store(*agent);
+    if (!CurrentUser::User().access_token.isEmpty()) {
+        const QList<int> communities = fetchInhList == BackEnds::OfAll ? CurrentUser::RSC_COMs().keys()
+                                       : fetchInhList == BackEnds::OfCommunity ? QList<int>{community}
+                                                                               : QList<int>();
+        for (const int id : communities) {
+            const bool fetched = co_await fetchInhabitants(id, agents);
+            if (session.isOver())
+                co_return;
+            if (fetched && fetchInhList == BackEnds::OfCommunity) {
+                made(CurrentUser::UserSettingInstance().com_UserRepository)
+                    .insert(id, byAccount(agent->usernames));
+                made(CurrentUser::UserSettingInstance().com_PosterRepository)
+                    .insert(id, byAccount(agent->posters));
+            }
+            if (!agents->residents)
+                break;
+        }
+    }
+    CurrentUser::UserSettingInstance().SaveBeside();
+    Debug2::Log("User Get on RSC");
+    agents->accepted = true;
+}
+
+} // namespace
+
+TaskOf<bool> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
+{
+    const auto agents = std::make_shared<Agents>();
+    if (CurrentUser::User().user_State() == J_User::valid) {
+        const UserSession session;
+        const int community = CurrentUser::UserSettingInstance().COMID;
+        const bool isShown = CurrentUser::COMs().contains(community);
+        const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
+        // Don't wait longer, as the other service may be available.
+        co_await ended(assets.ended(), HttpClient::patience / 3);
+        if (!session.isOver() && (!agents->unanswered || fetchInhList == OfAll))
+            co_await loginRepair(fetchInhList, agents);
+        co_await ended(assets.ended());
+        PortalPage::Answered = agents->assets && agents->repair;
+        if (isShown && !session.isOver() && !CurrentUser::COMs().contains(community))
+            CurrentUser::LoadSceneAuto(); // the user no longer has access to the community
+    }
+    if (onFinish)
+        onFinish(agents->accepted);
+    co_return !agents->unanswered;
+}
+
+TaskOf<bool> BackEnds::LoginClib()
+{
+    if (CurrentUser::User().user_State() != J_User::valid)
         co_return true;
     const HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
-    HttpReplyPtr reply = co_await ask(request);
+    HttpReplyPtr reply = co_await PortalToken::ask(request);
     if (reply->state() == HttpReply::Failed) // retry after a lost connection
-        reply = co_await ask(request);
+        reply = co_await PortalToken::ask(request);
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
     co_return reply->state() == HttpReply::Finished;

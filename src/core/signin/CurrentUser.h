@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/settings/UserSetting.h"
+
+// The signed-in user with their rights, and the current module and community. UserSetting stores them.
+class CurrentUser {
+public:
+    // The current module. There is none in the login scene.
+    enum HomeType { NA = 0, RSC = 1, AST = 2 };
+    static inline HomeType homeType = NA;
+    static inline const QString CODE_rsc = "rsc"; // code of the repair module in the user's rights
+    static inline const QString CODE_ast = "inventory";
+
+    static UserSetting &UserSettingInstance();
+    static const J_User &User();
+    static const J_Token &Token();
+    static QString AutoGetUserFullName();
+    static IntMap<QString> &Companies(); // names by company id, including vendors
+
+    // The communities of each module and of the current one. In the asset module, 0 is the whole company.
+    static const IntMap<QString> &RSC_COMs();
+    static const IntMap<QString> &AST_COMs();
+    static const IntMap<QString> &COMs();
+
+    // The current community. If the current module doesn't offer it, this selects the module's first one.
+    static int COMID();
+    static void SetCOMID(int id); // ignored if the current module doesn't offer it
+    static QString COMName();
+    static int AssetCompanyID(int community = COMID()); // the company, or 0 if a community is selected
+
+    // Data of the current community; empty if unknown.
+    static const J_User::J_buildings &BuildingNow();
+    static const TextMap<UserSetting::InhabitantsData::HidData> &inhabitantsData(); // by house
+    static const J_Agent::CRMCom &crmRoomUserData();
+    static const QList<UserSetting::AstStaffName> &astStaffName();
+    static const QList<UserSetting::AstDepartmentName> &astDepartmentName();
+    static const TextMap<OauthUser> &userRepositoryData(); // by account
+    static const TextMap<OauthUser> &posterRepositoryData();
+
+    // True if the user has the right to an action of a controller in the repair back end.
+    enum CNms { Def = 1, Rsc = 2, Validate = 3, Maintain = 4 };
+    static bool short_can_rsc(CNms controller, const QString &action);
+
+    static void LoadSceneAuto(); // opens the home scene of the current module, or "Login"
+    static QString ByteArrayToString(const QByteArray &bytes) { return bytes.toHex().toUpper(); }
+};

@@ -1,0 +1,230 @@
+#include "core/signin/PortalSignIn.h"
+
+#include "core/replies/J_SSO_Returnval.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/BackEnds.h"
+#include "core/signin/CurrentUser.h"
+#include "core/signin/PortalPage.h"
+#include "core/signin/PortalToken.h"
+#include "core/signin/SignInSignals.h"
+#include "core/signin/UserSession.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/IColor.h"
+#include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
+
+namespace {
+
+HttpRequest requestForUser(const QString &building)
+{
+    return {.url = MainSetting::Remote_Server() + "building/api/v2/userinfo" + building};
+}
+
+std::optional<J_SSO_Returnval> receivedUser(const HttpReply &reply)
+{
+    if (!reply.succeeded())
+        return {};
+    Debug2::LogFormat("User: {0} bytes", {reply.body().size()});
+    return J_ServerResponseBase_Convert::ToV2<J_SSO_Returnval>(reply.body());
+}
+
+bool isUser(const std::optional<J_SSO_Returnval> &answer)
+{
+    return answer && answer->data && !answer->data->account.isEmpty();
+}
+
+// True if the portal says that there is no user. A response without the member is an error of the portal.
+bool isNobody(const J_SSO_Returnval &answer)
+{
+    return answer.data && answer.data->account.isEmpty() && !answer.data->account.isNull();
+}
+
+bool isSignedIn() { return CurrentUser::User().user_State() == J_User::valid; }
+
+// True if the user may open at least one community.
+bool isAdmitted() { return !CurrentUser::RSC_COMs().isEmpty() || !CurrentUser::AST_COMs().isEmpty(); }
+
+// Waits for a part of the sign-in. A stored user only waits for `Patience`, and responses may arrive later.
+Task waitFor(Task part)
+{
+    const bool isStored = isSignedIn() && isAdmitted();
+    const TaskHandle running = TaskHost::Instance()->start(std::move(part));
+    if (isStored) {
+        co_await ended(running.ended(), PortalSignIn::Patience);
+        co_return;
+    }
+    const bool isHeard = co_await HttpClient::attend(running);
+    PortalPage::Answered &= isHeard;
+}
+
+bool s_isTold = false; // the user has been identified since the last code
+
+} // namespace
+
+void PortalSignIn::CheckLogin(Message msg_callback, Finish finish_callback)
+{
+    CheckLogin({}, std::move(msg_callback), std::move(finish_callback));
+}
+
+void PortalSignIn::CheckLogin(const QString &code, Message msg_callback, Finish finish_callback)
+{
+    static TaskHandle running;
+    if (running.running())
+        return;
+    if (!code.isEmpty())
+        PortalPage::OauthCode = code;
+    running = TaskHost::Instance()->start(CheckLoginCo(std::move(msg_callback), std::move(finish_callback)));
+}
+
+Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
+{
+    const auto isAwaited = std::make_shared<bool>(true);
+    const Message tell = [=](const QString &text, const QColor &color) {
+        if (*isAwaited && msg_callback)
+            msg_callback(Translator::Translate(text), color);
+    };
+    bool success = false;
+    try {
+        success = co_await signIn(tell);
+    } catch (const std::exception &error) {
+        Debug2::LogError(error.what());
+    }
+    if (!success) {
+        tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
+        PortalPage::OauthCode = "";
+    }
+    *isAwaited = false;
+    if (finish_callback)
+        finish_callback(success);
+}
+
+TaskOf<bool> PortalSignIn::signIn(Message tell)
+{
+    static TaskHandle identifying;
+    static UserSession session; // when that began
+    if (session.isOver())
+        identifying.stop();
+    if (identifying.running()) { // still running from an earlier sign-in that timed out
+        tell("[[驗證中]]", Qt::white);
+        HttpClient::hurry();
+    } else {
+        if (CurrentUser::Token().token_State() == J_Token::valid) {
+            tell("[[重新驗證中]]", Qt::white);
+            co_await waitFor(RetriveUser(true));
+            if (isSignedIn() && !PortalToken::mustSignInAgain())
+                co_return true;
+        }
+        if (CurrentUser::Token().token_State() == J_Token::renew_required) {
+            tell("[[更新認證中]]", Qt::white);
+            co_await waitFor(PortalToken::RenewToken());
+            if (!isAdmitted()) // the back ends may not have responded at the sign-in
+                co_await waitFor(BackEnds::LoginRSC({}, BackEnds::OfAll));
+            if (isSignedIn() && !PortalToken::mustSignInAgain())
+                co_return true;
+        }
+        if (PortalPage::OauthCode.isEmpty()) {
+            tell("[[請登入]]", Qt::white);
+            PortalPage::ShowLoginPage();
+            co_await nextFrame();
+            co_await until([] { return !PortalPage::WebViewActive; });
+        } else {
+            co_await nextFrame();
+        }
+        if (PortalPage::OauthCode.isEmpty()) { // the user closed the page: continue offline
+            if (CurrentUser::Token().token_State() == J_Token::valid)
+                co_await waitFor(RetriveUser(false));
+            co_return isSignedIn() && CurrentUser::Token().token_State() != J_Token::empty;
+        }
+        session = {};
+        identifying = TaskHost::Instance()->start(identify(tell));
+    }
+    const bool isHeard = co_await HttpClient::attend(identifying);
+    PortalPage::Answered &= isHeard;
+    co_return isSignedIn() && s_isTold;
+}
+
+// Keeps the stored data until the portal has identified the user, who may be a different one.
+Task PortalSignIn::identify(Message tell)
+{
+    const J_Token before = CurrentUser::Token();
+    s_isTold = false;
+    tell("[[交換中]]", Qt::white);
+    co_await PortalToken::RetriveToken();
+    if (CurrentUser::Token().token_State() == J_Token::valid) {
+        tell("[[驗證中]]", Qt::white);
+        co_await RetriveUser(false);
+    }
+    if (!isSignedIn())
+        co_return;
+    if (s_isTold)
+        SignInSignals::signedIn.raise();
+    else
+        PortalToken::store(before);
+}
+
+Task PortalSignIn::RetriveUser(bool KeepRenew)
+{
+    const UserSession session;
+    HttpRequest request = requestForUser({});
+    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
+    std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
+    PortalPage::Answered = PortalToken::isRefusal(*reply) || isUser(answer) || (answer && isNobody(*answer));
+    if (answer && isNobody(*answer) && !session.isOver()) {
+        UserSession::expel();
+        co_return;
+    }
+    if (isUser(answer) && !session.isOver()) {
+        J_User user = std::move(*answer->data);
+        if (user.buildings)
+            co_await fetchRights(&user);
+        if (session.isOver())
+            co_return;
+        if (CurrentUser::User().account != user.account)
+            UserSession::forgetWork();
+        UserSetting &setting = CurrentUser::UserSettingInstance();
+        setting.User = std::move(user);
+        s_isTold = true;
+        setting.Companies.insert(CurrentUser::User().company_id, CurrentUser::User().company_name);
+        setting.SaveBeside();
+        Debug2::Log("User Get on SSO");
+        co_await BackEnds::LoginRSC({}, BackEnds::OfAll);
+    }
+    const J_Token::Token_State state = CurrentUser::Token().token_State();
+    if (!session.isOver() && state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
+        UserSession::expel();
+}
+
+Task PortalSignIn::fetchRights(J_User *user)
+{
+    const UserSession session;
+    const bool isStored = CurrentUser::User().account == user->account;
+    bool answers = true; // the portal
+    for (J_User::J_buildings &building : *user->buildings) {
+        if (session.isOver()) // the user has changed
+            co_return;
+        const J_User::J_buildings *stored =
+            isStored ? CurrentUser::User().building(building.building_id) : nullptr;
+        J_User::Softwares known = stored ? stored->softwares : building.softwares;
+        if (answers)
+            answers = co_await Fetch_softwares(&building, std::move(known));
+        else
+            building.softwares = std::move(known);
+    }
+}
+
+TaskOf<bool> PortalSignIn::Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known)
+{
+    constexpr int forbidden = 403, unknown = 404;
+    HttpRequest request = requestForUser('/' + QString::number(building->building_id));
+    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
+    const std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
+    if (isUser(answer)) {
+        building->softwares = answer->data->softwares;
+        Debug2::LogFormat("{0}Fetched", {building->building_id});
+    } else if (reply->status() != forbidden && reply->status() != unknown) {
+        building->softwares = known;
+    }
+    co_return !reply->unanswered();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/replies/J_User.h"
+#include "core/signin/BackEnds.h"
+
+#include <QColor>
+
+// Leads from the swipe in the login scene to a known user with their rights.
+class PortalSignIn {
+public:
+    // Signs in at the portal. `msg_callback` gets translated progress texts, and `finish_callback` is called
+    // once with the result. Calls during a sign-in are ignored.
+    using Message = std::function<void(const QString &text, const QColor &color)>;
+    using Finish = BackEnds::Finish;
+    static void CheckLogin(Message msg_callback, Finish finish_callback);
+    static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
+    static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
+    // Seconds that a stored user waits for responses, which may arrive later.
+    static inline double Patience = 8;
+
+    // Fetches the user and their rights, and signs in at the back ends. Signs the user out if the portal
+    // doesn't know them or the token has expired. With `KeepRenew`, a token that can be renewed doesn't
+    // matter.
+    static Task RetriveUser(bool KeepRenew);
+    // Fetches the rights for a building. Uses `known` if that fails, but not if the portal refuses access.
+    static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
+
+private:
+    static TaskOf<bool> signIn(Message msg_callback);
+    static Task identify(Message msg_callback);
+    static Task fetchRights(J_User *user); // for all buildings; keeps stored rights if a request fails
+};

@@ -1,0 +1,141 @@
+#include "core/signin/PortalToken.h"
+
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/CurrentUser.h"
+#include "core/signin/PortalPage.h"
+#include "core/signin/UserSession.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
+
+static QString s_spent; // the last access token that the portal refused to renew
+// The last token that replaced a refused one. If it is refused as well, the user has no right.
+static QString s_renewed;
+
+static HttpReplyPtr askForToken(QList<HttpRequest::Field> fields)
+{
+    const Deployment &deployment = Deployment::current();
+    fields += QList<HttpRequest::Field>{{"client_id", deployment.client_id},
+                                        {"client_secret", deployment.client_secret},
+                                        {"redirect_uri", deployment.redirect_uri}};
+    return HttpClient::send(
+        {.method = "POST",
+         .url = MainSetting::Remote_Server() + "simplesaml/module.php/oauth2/access_token.php",
+         .fields = std::move(fields),
+         .silentSeconds = MainSetting::SilentSeconds});
+}
+
+// Nullopt if the request failed or returned no token.
+static std::optional<J_Token> receivedToken(const HttpReply &reply)
+{
+    std::optional<J_Token> token;
+    if (reply.succeeded())
+        token = J_ServerResponseBase_Convert::ToV2<J_Token>(reply.body());
+    if (token && token->access_token.isNull())
+        token.reset();
+    if (token)
+        token->last_mod = DateTime::now();
+    return token;
+}
+
+void PortalToken::store(const J_Token &token)
+{
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    setting.Token = token.access_token.isEmpty() ? J_Token() : token;
+    setting.SaveBeside();
+    if (!token.access_token.isEmpty())
+        Debug2::Log("Token Get");
+}
+
+bool PortalToken::isRefusal(const HttpReply &reply)
+{
+    constexpr int badRequest = 400, serverError = 500;
+    return reply.status() >= badRequest && reply.status() < serverError;
+}
+
+Task PortalToken::RetriveToken()
+{
+    // A code can only be used once. Portals treat a second use as theft and revoke the token.
+    const HttpReplyPtr reply = askForToken(
+        {{"code", std::exchange(PortalPage::OauthCode, "")}, {"grant_type", "authorization_code"}});
+    co_await reply->end();
+    const std::optional<J_Token> token = receivedToken(*reply);
+    PortalPage::Answered = token || isRefusal(*reply);
+    store(token.value_or(J_Token()));
+}
+
+bool PortalToken::mustSignInAgain()
+{
+    const J_Token &token = CurrentUser::Token();
+    return token.token_State() == J_Token::empty || token.access_token == s_spent;
+}
+
+QString PortalToken::FailureText(const QString &text) { return mustSignInAgain() ? "[[請重新登入]]" : text; }
+
+TaskOf<bool> PortalToken::TryRenew()
+{
+    s_renewed = ""; // it may have been revoked since
+    if (CurrentUser::Token().token_State() != J_Token::renew_required)
+        co_return true;
+    co_return co_await RenewToken();
+}
+
+static Task renew(std::shared_ptr<bool> isAnswered)
+{
+    constexpr int badRequest = 400, unauthorized = 401;
+    const J_Token old = CurrentUser::Token();
+    const QString used = old.refresh_token;
+    const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
+    co_await reply->end();
+    *isAnswered = !reply->unanswered();
+    const bool isRefused = reply->status() == badRequest || reply->status() == unauthorized;
+    s_spent = isRefused ? old.access_token : "";
+    std::optional<J_Token> token = receivedToken(*reply);
+    if (!token || CurrentUser::Token().refresh_token != used) // or the user has signed out meanwhile
+        co_return;
+    if (token->refresh_token.isEmpty())
+        token->refresh_token = used;
+    PortalToken::store(*token);
+}
+
+// A refresh token can only be used once, so further calls wait for the running renewal.
+TaskOf<bool> PortalToken::RenewToken()
+{
+    static TaskHandle running;
+    static std::shared_ptr<bool> isAnswered;
+    if (!running.running()) {
+        isAnswered = std::make_shared<bool>();
+        running = TaskHost::Instance()->start(renew(isAnswered));
+    }
+    const auto mine = isAnswered;
+    const TaskHandle renewal = running;
+    co_await ended(renewal.ended());
+    co_return *mine;
+}
+
+TaskOf<HttpReplyPtr> PortalToken::ask(HttpRequest request)
+{
+    constexpr int unauthorized = 401;
+    const UserSession session;
+    request.silentSeconds = MainSetting::SilentSeconds;
+    request.isReadOnly = true;
+    HttpReplyPtr reply;
+    QString token;
+    do {
+        token = CurrentUser::Token().access_token;
+        request.headers = {{"Authorization", "Bearer " + token}};
+        reply = HttpClient::send(request);
+        co_await reply->end();
+        if (reply->unanswered())
+            s_spent = ""; // without a connection, the user needn't sign in again yet
+        if (reply->status() != unauthorized || session.isOver() || token == s_renewed || token == s_spent)
+            break;
+        if (token == CurrentUser::Token().access_token)
+            co_await RenewToken();
+        if (token != CurrentUser::Token().access_token)
+            s_renewed = CurrentUser::Token().access_token;
+    } while (token != CurrentUser::Token().access_token && !session.isOver());
+    co_return reply;
+}

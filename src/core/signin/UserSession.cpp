@@ -1,0 +1,35 @@
+#include "core/signin/UserSession.h"
+
+#include "core/signin/CurrentUser.h"
+#include "core/signin/PortalPage.h"
+#include "core/signin/SignInSignals.h"
+#include "platform/net/HttpClient.h"
+#include "platform/web/WebStorage.h"
+
+void UserSession::forgetWork()
+{
+    SignInSignals::loggedOut.raise();
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    setting.RSC_COMs.clear();
+    setting.AST_COMs.clear();
+    setting.com_inhabitants.reset();
+    HttpClient::clearCookies();
+}
+
+void UserSession::end()
+{
+    ++s_logouts;
+    forgetWork();
+    CurrentUser::UserSettingInstance().User = {};
+    CurrentUser::UserSettingInstance().SaveBeside();
+    PortalPage::EndWebView();
+    WebStorage::clear();
+}
+
+// Leaves the home scene, as new records wouldn't belong to any community.
+void UserSession::expel()
+{
+    end();
+    if (std::exchange(CurrentUser::homeType, CurrentUser::NA) != CurrentUser::NA)
+        CurrentUser::LoadSceneAuto();
+}
