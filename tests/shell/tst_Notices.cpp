@@ -9,8 +9,10 @@
 #include "shell/home/Notices.h"
 #include "shell/home/UIBlockedPanel.h"
 #include "shell/pages/PageBase.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Sending.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "ui/notifications/NotificationItem.h"
@@ -37,8 +39,8 @@ class tst_Notices : public QObject {
     {
         Outbox outbox(*DB_TableBase_rsc::I());
         const auto &type = recordType<DB_Rsc_Post_NewPost>();
-        for (const QString &UUID : outbox.due(type))
-            outbox.block(type, *outbox.find(UUID));
+        for (const QString &UUID : Sending(*DB_TableBase_rsc::I()).due(type))
+            BlockedWork(*DB_TableBase_rsc::I()).block(type, *outbox.find(UUID));
         Database::Synchronised.raise();
         pass(0.5);
     }
@@ -203,7 +205,7 @@ private slots:
             DB_Rsc_Post_NewPost report;
             report.f_title = title;
             db_inter::Save(report);
-            outbox.tellLostPhoto(type, *outbox.find(report.UUID));
+            BlockedWork(*DB_TableBase_rsc::I()).tellLostPhoto(type, *outbox.find(report.UUID));
             pass(0.5);
             expected += '\n' + QString(title);
             QCOMPARE(cards(), QStringList(expected));
@@ -211,7 +213,7 @@ private slots:
         tap(card());
         pass(0.5);
         QCOMPARE(cards(), QStringList());
-        QCOMPARE(outbox.notices().size(), 0);
+        QCOMPARE(BlockedWork(*DB_TableBase_rsc::I()).notices().size(), 0);
     }
 
     void aLogoutRemovesEverything()

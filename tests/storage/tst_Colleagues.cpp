@@ -3,7 +3,7 @@
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(photoAtServer(refused), "photo" + QByteArray::number(refused));
         QCOMPARE(m_told.size(), 1);
-        Outbox(*database).discard(Outbox(*database).notices()[0]->UUID2);
+        BlockedWork(*database).discard(BlockedWork(*database).notices()[0]->UUID2);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -11,8 +11,8 @@
 #include "Seeds.h"
 #include "TestDevice.h"
 #include "storage/database/DB_Notice.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Colleagues.h"
-#include "storage/outbox/Outbox.h"
 #include "storage/sync/PageDownload.h"
 
 #include <QThread>
@@ -105,7 +105,7 @@ private:
             m_wrong << account + " couldn't sign in";
         else
             enter(*std::ranges::find_if(places, isOffered));
-        for (const auto &notice : Outbox(*database()).notices()) {
+        for (const auto &notice : BlockedWork(*database()).notices()) {
             if (!m_authors.contains(account))
                 m_wrong << account + " has saved nothing, and is told: " + notice->Text;
         }

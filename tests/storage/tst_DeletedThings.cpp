@@ -2,7 +2,7 @@
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
@@ -146,17 +146,17 @@ private slots:
             QVERIFY2(m_told[0].contains(word), qPrintable(m_told[0]));
         QVERIFY(m_told[0].endsWith(words.last()) && !m_told[0].contains("[[") && !m_told[0].contains("「」"));
 
-        QCOMPARE(Outbox(*database).notices().size(), 1);
+        QCOMPARE(BlockedWork(*database).notices().size(), 1);
         for (const char *account : {"chen.zhihao", "lin.shufen"}) {
             database = signInAs(account, module);
-            QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
+            QCOMPARE(BlockedWork(*database).notices().size(), account == QString("lin.shufen"));
         }
-        const auto notices = Outbox(*database).notices();
+        const auto notices = BlockedWork(*database).notices();
         QCOMPARE(notices[0]->Text, m_told[0]);
-        QCOMPARE(Outbox(*database).photos(*notices[0]).size(), photos);
-        Outbox(*database).close(notices[0]->UUID2); // only for messages about discarded work
-        QCOMPARE(Outbox(*database).notices().size(), 1);
-        Outbox(*database).discard(notices[0]->UUID2);
+        QCOMPARE(BlockedWork(*database).photos(*notices[0]).size(), photos);
+        BlockedWork(*database).close(notices[0]->UUID2); // only for messages about discarded work
+        QCOMPARE(BlockedWork(*database).notices().size(), 1);
+        BlockedWork(*database).discard(notices[0]->UUID2);
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 1);
@@ -194,7 +194,7 @@ private slots:
             if (atServer<DB_Rsc_Equip>(m_key))
                 remove<DB_Rsc_Equip>(m_key);
             QCOMPARE(TestDevice::synchronise(database), done);
-            QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
+            QCOMPARE(BlockedWork(*database).notices().size(), account == QString("lin.shufen"));
         }
     }
 
@@ -205,7 +205,7 @@ private slots:
         change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; });
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "");
-        const QString notice = Outbox(*database).notices()[0]->UUID2;
+        const QString notice = BlockedWork(*database).notices()[0]->UUID2;
         change<DB_Rsc_Equip>(m_key, [](auto &line) {
             line.is_del = 0;
             line.e_condition = 3;
@@ -214,7 +214,7 @@ private slots:
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_condition, 3);
         // The user may still see the message, and delete the line there. It was sent meanwhile.
-        Outbox(*database).discard(notice);
+        BlockedWork(*database).discard(notice);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
@@ -242,10 +242,10 @@ private slots:
         database->Execute(R"(update "DB_Notice" set "Text" = '')"); // as saved by earlier versions
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 2);
-        const auto notice = Outbox(*database).notices()[0];
-        QCOMPARE(Outbox(*database).photos(*notice), QStringList());
+        const auto notice = BlockedWork(*database).notices()[0];
+        QCOMPARE(BlockedWork(*database).photos(*notice), QStringList());
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 1);
-        Outbox(*database).discard(notice->UUID2);
+        BlockedWork(*database).discard(notice->UUID2);
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 

@@ -3,7 +3,7 @@
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
@@ -167,11 +167,11 @@ private slots:
 
         TestDevice::close(); // the message survives a restart
         database = module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
-        const auto notices = Outbox(*database).notices();
+        const auto notices = BlockedWork(*database).notices();
         QCOMPARE(notices.size(), 1);
         QCOMPARE(notices[0]->Text, m_told[0]);
-        Outbox(*database).close(notices[0]->UUID2);
-        QCOMPARE(Outbox(*database).notices().size(), 0);
+        BlockedWork(*database).close(notices[0]->UUID2);
+        QCOMPARE(BlockedWork(*database).notices().size(), 0);
     }
 
     void oneMessageForManyRecords()
@@ -183,7 +183,7 @@ private slots:
             inter_DB_Facility(facilities[i]).UploadFacilityPic(1, photo);
         lose();
         QCOMPARE(TestDevice::synchronise(database), done);
-        const auto notices = Outbox(*database).notices();
+        const auto notices = BlockedWork(*database).notices();
         QCOMPARE(notices.size(), 1);
         const QStringList lines = notices[0]->Text.split('\n');
         QCOMPARE(lines.size(), 12);

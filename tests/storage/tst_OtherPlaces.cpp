@@ -4,6 +4,7 @@
 #include "SharedRows.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Consumable.h"
@@ -151,7 +152,7 @@ private slots:
         const auto places = OtherPlaces::tried();
         QCOMPARE(places.size(), 1);
         QVERIFY(told.startsWith(places[0].name));
-        QCOMPARE(Outbox(*places[0].database).notices().size(), 1);
+        QCOMPARE(BlockedWork(*places[0].database).notices().size(), 1);
         OAuthController::SetCOMID(27);
         QCOMPARE(OtherPlaces::tried().size(), 0);
     }
@@ -184,7 +185,7 @@ private slots:
         OAuthController::SetCOMID(27);
         QCOMPARE(synchronise(), QStringList("松濤苑：傳送失敗，請重新同步"));
         QCOMPARE(synchronise(), QStringList());
-        QVERIFY(!Outbox(*DB_TableBase_rsc::In(15)).isEmpty());
+        QVERIFY(Outbox(*DB_TableBase_rsc::In(15)).hasWaiting());
     }
 
 private:

@@ -3,6 +3,9 @@
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Receiving.h"
+#include "storage/outbox/Saving.h"
+#include "storage/outbox/Sending.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/LO_Param.h"
@@ -208,17 +211,17 @@ private slots:
         QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
         // Changes to existing rows are visible to all users of the device, unlike new records in the outbox.
         QCOMPARE(rows(), QStringList("7 changed"));
-        Outbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
+        Saving(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
             static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
         });
         QCOMPARE(remarks(), QStringList());
         // This user sends the other one's edit, and others overwrite it.
         Outbox outbox(repair());
         pump.sync_time = DateTime(2027, 1, 1);
-        outbox.accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), &pump);
+        Sending(repair()).accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), &pump);
         DB_Facility theirs = stored(7, "泵浦");
         theirs.sync_time = pump.sync_time.addSeconds(20);
-        QVERIFY(outbox.restore(recordType<DB_Facility>(), &theirs));
+        QVERIFY(Receiving(repair()).restore(recordType<DB_Facility>(), &theirs));
         QCOMPARE(queued(), QStringList());
         signIn("lin.shufen");
         QCOMPARE(remarks(), QStringList("with sent photos"));

@@ -9,7 +9,7 @@
 #include "core/settings/MainSetting.h"
 #include "platform/data/UUID.h"
 #include "storage/database/DB_Notice.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
@@ -833,7 +833,7 @@ QStringList simulate(int seed)
         const auto notices = database->GetItems<DB_Notice>();
         for (const auto &notice : notices) {
             told += notice->Text;
-            Outbox(*database).discard(notice->UUID2);
+            BlockedWork(*database).discard(notice->UUID2);
         }
         if (waits || !notices.isEmpty())
             last = TestDevice::synchronise(database);

@@ -8,7 +8,7 @@
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/database/DatabaseTrouble.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Asset.h"
@@ -745,8 +745,8 @@ private slots:
         }
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
-        for (const auto &notice : Outbox(*repair()).notices())
-            Outbox(*repair()).discard(notice->UUID2);
+        for (const auto &notice : BlockedWork(*repair()).notices())
+            BlockedWork(*repair()).discard(notice->UUID2);
         QCOMPARE(differences(), QStringList());
     }
 

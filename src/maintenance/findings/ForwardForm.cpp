@@ -6,6 +6,7 @@
 #include "shell/pages/PageBase.h"
 #include "shell/views/FacilityTexts.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
@@ -107,7 +108,7 @@ void ForwardForm::markRecords(const DB_NewData &report) const
         if (!record || record->repair_state != 0)
             continue;
         record->repair_state = 1;
-        Outbox(*DB_TableBase_rsc::I()).saveAfter(report, recordType<DB_Maintenance_Record>(), record.get());
+        Saving(*DB_TableBase_rsc::I()).saveAfter(report, recordType<DB_Maintenance_Record>(), record.get());
     }
 }
 
@@ -120,6 +121,6 @@ void ForwardForm::markUnsentLogs(const DB_NewData &report) const
         if (!m_findings.logs.contains(log->id))
             continue;
         log->repair_status = 1;
-        Outbox(*database).saveAfter(report, recordType<DB_Patrol_Check_Log>(), log.get());
+        Saving(*database).saveAfter(report, recordType<DB_Patrol_Check_Log>(), log.get());
     }
 }

@@ -9,8 +9,8 @@
 #include "shell/pages/PageBase.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Colleagues.h"
-#include "storage/outbox/Outbox.h"
 #include "storage/sync/OtherPlaces.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/UINotification.h"
@@ -61,7 +61,7 @@ void Notices::Show()
     const QList<OtherPlaces::Place> here{{DB_TableBase_rsc::I(), {}}, {DB_TableBase_ast::I(), {}}};
     for (const auto &[database, place] : here + OtherPlaces::tried()) {
         const auto read = [&] {
-            for (const auto &notice : Outbox(*database).notices()) {
+            for (const auto &notice : BlockedWork(*database).notices()) {
                 notice->Text.prepend(place);
                 (notice->Entry.isEmpty() ? discarded : blocked).append({database, notice, place});
             }
@@ -122,7 +122,7 @@ void Notices::showDiscarded(const QList<Message> &messages)
     discardedCard = UINotification::Keep(messages[0].Notice->Text);
     discardedCard->OnClosed = [first = messages[0]] {
         discardedCard = {};
-        Outbox(*first.Database).close(first.Notice->UUID2);
+        BlockedWork(*first.Database).close(first.Notice->UUID2);
         Show();
     };
 }

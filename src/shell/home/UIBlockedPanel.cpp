@@ -6,7 +6,7 @@
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "shell/pages/PageBase.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/sync/SyncSession.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/notifications/UINotification.h"
@@ -93,7 +93,8 @@ Node *UIBlockedPanel::makeRow(const Notices::Message &message)
         add(UITextText::Load({.Right = recorded}));
         line(false);
     }
-    if (const QStringList photos = Outbox(*message.Database).photos(*message.Notice); !photos.isEmpty()) {
+    if (const QStringList photos = BlockedWork(*message.Database).photos(*message.Notice);
+        !photos.isEmpty()) {
         auto *strip = UIThumbViewer::Load();
         Graphics::setColor(strip->node(), Qt::white);
         for (const QString &photo : photos)
@@ -115,7 +116,7 @@ Node *UIBlockedPanel::makeRow(const Notices::Message &message)
 void UIBlockedPanel::askToDelete(const Notices::Message &message)
 {
     const auto remove = [message] {
-        const auto discard = [&] { Outbox(*message.Database).discard(message.Notice->UUID2); };
+        const auto discard = [&] { BlockedWork(*message.Database).discard(message.Notice->UUID2); };
         if (!guarded("Deleting an unsent record", discard))
             return UINotification::Show(Translator::Translate(SyncSession::noRoom));
         Notices::Show();

@@ -2,6 +2,9 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
+#include "platform/data/UUID.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/database/Database.h"
 
 static Task tellLater(QString account, QString text)
 {
@@ -22,3 +25,14 @@ void Colleagues::tell(const QString &text)
 }
 
 void Colleagues::notice(const QString &text) { TaskHost::Instance()->start(noticeLater(text)); }
+
+void Colleagues::notice(Database &database, const QString &account, const QString &text, const QString &entry)
+{
+    DB_Notice notice;
+    notice.UUID = notice.UUID2 = newUUID();
+    notice.Account = account;
+    notice.Text = text;
+    notice.Entry = entry;
+    database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
+    Colleagues::notice(text);
+}

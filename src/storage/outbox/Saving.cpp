@@ -1,31 +1,19 @@
-// Saves records in the outbox.
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 
-#include "platform/data/UUID.h"
-#include "platform/tree/CopyOf.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Merging.h"
-#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
-
-#include <QScopedValueRollback>
-
-// The step that is being saved. The state of the `ground` record decides whether the step is valid.
-struct Outbox::Step {
-    QString name = newUUID();
-    const void *ground;
-};
 
 int Database::PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
 {
     const QString known = UUID;
     try {
         if (!type.marker<DB_TableBase::LocalTable>()) {
-            Outbox(*this).save(type, record, UUID, touched);
+            Saving(*this).save(type, record, UUID, touched);
         } else {
             if (known.isEmpty())
                 UUID = newUUID();
@@ -64,83 +52,46 @@ void Database::PutEdit(const RecordType &type, const void *shown, const void *re
     PutItem(type, merged.get(), UUID);
 }
 
-void Database::PutStep(const RecordType &type, void *record, QString &UUID,
-                       const std::function<void()> &others)
-{
-    Outbox(*this).saveStep(type, record, UUID, others);
-}
-
 QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, Savers savers)
 {
-    return Outbox(*this).saved(type, savers);
+    return Saving(*this).saved(type, savers);
 }
 
 std::shared_ptr<void> Database::Current(const RecordType &type, const void *record)
 {
-    return Outbox(*this).current(type, record);
+    return Saving(*this).current(type, record);
 }
 
-// An unsent edit comes first, because its row may have been deleted: see block().
-std::shared_ptr<void> Outbox::current(const RecordType &type, const void *record) const
+// An unsent edit comes first, because its row may have been deleted: see BlockedWork.
+std::shared_ptr<void> Saving::current(const RecordType &type, const void *record) const
 {
     const TableMapping &mapping = TableMapping::of(type);
     const QString &UUID = type.field(u"UUID")->value<QString>(record);
     const auto known = Columns::copyOf(type, record);
     takeKey(type, known.get(), UUID);
     if (const SqlValue key = mapping.key(known.get()); !key.isEmpty()) {
-        if (const auto edit = editOf(type, key))
+        if (const auto edit = m_outbox.unsentRecord(type, key))
             return edit;
-        if (const auto row = rowWith(type, mapping.KeyName, key))
+        if (const auto row = m_outbox.rowWith(type, mapping.KeyName, key))
             return row;
     }
-    const auto entry = find(UUID);
+    const auto entry = m_outbox.find(UUID);
     return entry ? entry->Record(type) : nullptr;
 }
 
-void Outbox::save(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
+// The record may have been read before the server assigned its key. Saved without the key, it would become a
+// second row.
+void Saving::takeKey(const RecordType &type, void *record, const QString &UUID) const
 {
-    Transaction together(m_database.connection());
-    const bool isNew = UUID.isEmpty();
-    if (isNew)
-        UUID = newUUID();
-    else
-        takeKey(type, record, UUID);
-    noteEdit(type, record, UUID, isNew, touched);
-    if (!isNew)
-        replaceRow(type, record, UUID);
-    put(type, record, UUID, m_database.workplace.account);
-    if (!isNew) // the next synchronisation decides again whether the entry is blocked
-        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
-    together.commit();
+    const TableMapping &mapping = TableMapping::of(type);
+    if (!mapping.PK || !mapping.key(record).isEmpty())
+        return;
+    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
+        accepted && accepted->Table == type.name)
+        mapping.setKey(record, accepted->Key);
 }
 
-void Outbox::put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
-                 bool repeats)
-{
-    DB_NewData entry;
-    entry.UUID = entry.UUID2 = UUID;
-    entry.Account = account;
-    entry.Repeats = repeats;
-    entry.SetRecord(type, record);
-    if (const auto *thing = type.marker<ISubject>())
-        entry.Subject = thing->Subject(record, m_database);
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
-}
-
-void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
-                      const std::function<void()> &others)
-{
-    Transaction together(m_database.connection());
-    Step step{.ground = record};
-    const QScopedValueRollback saving(s_step, &step);
-    m_database.PutItem(type, record, UUID);
-    if (others)
-        others();
-    dropLateStep(UUID); // the page may still show a record that others have deleted
-    together.commit();
-}
-
-QList<std::shared_ptr<void>> Outbox::saved(const RecordType &type, Database::Savers savers) const
+QList<std::shared_ptr<void>> Saving::saved(const RecordType &type, Database::Savers savers) const
 {
     SqlBuilder sql;
     sql.select("*")
@@ -157,65 +108,55 @@ QList<std::shared_ptr<void>> Outbox::saved(const RecordType &type, Database::Sav
     return records;
 }
 
-QString Outbox::joined(const QString &columns, const QStringList &others)
+void Saving::save(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
 {
-    QStringList joined = columns.split('\n', Qt::SkipEmptyParts) + others;
-    joined.removeDuplicates();
-    return joined.isEmpty() ? "" : joined.join('\n'); // null would mean that all columns changed
+    Transaction together(m_database.connection());
+    const bool isNew = UUID.isEmpty();
+    if (isNew)
+        UUID = newUUID();
+    else
+        takeKey(type, record, UUID);
+    noteEdit(type, record, UUID, isNew, touched);
+    if (!isNew)
+        replaceRow(type, record, UUID);
+    m_outbox.put(type, record, UUID, m_database.workplace.account);
+    if (!isNew) // the next synchronisation decides again whether the entry is blocked
+        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
+    together.commit();
 }
 
-void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const void *record)
-{
-    edit.Columns = joined({}, Columns::changed(type, row, record));
-    DB_NewData before;
-    before.SetRecord(type, row);
-    edit.Before = before.Content;
-    edit.Tried = QString();
-}
-
-std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &type)
-{
-    return DB_NewData::RecordIn(edit.Before, type);
-}
-
-// The record may have been read before the server assigned its key. Saved without the key, it would become a
-// second row.
-void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID) const
-{
-    const TableMapping &mapping = TableMapping::of(type);
-    if (!mapping.PK || !mapping.key(record).isEmpty())
-        return;
-    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
-        accepted && accepted->Table == type.name)
-        mapping.setKey(record, accepted->Key);
-}
-
-// Notes which columns differ from the server's row, including those of an edit that is already waiting.
-void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
+// Notes which columns the user has changed:
+// - A new record that belongs to no step: nothing. All columns are sent.
+// - A record that waits since an earlier version of the app: still nothing, so all columns count as changed.
+// - An edit of the row is already waiting: the new differences are added to it.
+// - The row is here: the differences from it. If the server has accepted the record, but its row isn't here
+//   yet: the differences from the accepted record.
+// - Anything else, such as a new record that is saved again before it was sent: what was noted before stays.
+void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
                       const QStringList &touched)
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    if (isNew && key.isEmpty() && !s_step)
+    if (isNew && key.isEmpty() && !step)
         return;
-    const auto row = key.isEmpty() ? nullptr : rowWith(type, mapping.KeyName, key);
+    const auto row = key.isEmpty() ? nullptr : m_outbox.rowWith(type, mapping.KeyName, key);
     const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
     const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
     auto edit = waits ? m_database.Find<DB_Edit>("UUID2", known) : nullptr;
     if (row && waits && !edit)
-        return; // saved by an earlier version: the whole record counts as changed
+        return;
     if (!edit)
         edit = std::make_shared<DB_Edit>();
     const auto before = row || key.isEmpty() ? row : acceptedRecord(type, UUID);
     const QStringList changed = before ? Columns::changed(type, before.get(), record) : QStringList();
     if (row && waits)
-        edit->Columns = joined(edit->Columns, changed);
+        edit->Columns = Outbox::joined(edit->Columns, changed);
     else if (before)
-        note(*edit, type, before.get(), record);
+        Outbox::note(*edit, type, before.get(), record);
     if (before)
-        edit->Columns = joined(edit->Columns, touched);
-    if (s_step)
-        noteStep(*edit, type, waits ? find(known.toString()).get() : nullptr, before.get(), record);
+        edit->Columns = Outbox::joined(edit->Columns, touched);
+    if (step)
+        noteStep(*edit, type, waits ? m_outbox.find(known.toString()).get() : nullptr, before.get(), record);
     if (edit->Columns.isNull() && edit->Step.isNull())
         return; // a new record
     edit->UUID = edit->UUID2 = UUID;
@@ -223,29 +164,29 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
 }
 
 // Notes which columns a step changes. The record may already be waiting with other changes.
-void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
+void Saving::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                       const void *record)
 {
-    const bool isGround = record == s_step->ground;
+    const bool isGround = record == step->ground;
     if (isGround && edit.IsGround)
-        s_step->name = edit.Step; // joins the earlier step on the same record that is still waiting
+        step->name = edit.Step; // joins the earlier step on the same record that is still waiting
     if (edit.Step.isEmpty() && waiting)
         edit.StepBefore = waiting->Content;
-    edit.Step = s_step->name;
+    edit.Step = step->name;
     edit.IsGround = isGround;
     const std::shared_ptr<void> waited = waiting ? waiting->Record(type) : nullptr;
     if (const void *before = waited ? waited.get() : row)
-        edit.StepColumns = joined(edit.StepColumns, Columns::changed(type, before, record));
+        edit.StepColumns = Outbox::joined(edit.StepColumns, Columns::changed(type, before, record));
 }
 
 // A new record as the server accepted it, while its row hasn't been downloaded.
-std::shared_ptr<void> Outbox::acceptedRecord(const RecordType &type, const QString &UUID)
+std::shared_ptr<void> Saving::acceptedRecord(const RecordType &type, const QString &UUID)
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
     return accepted && accepted->Table == type.name ? DB_NewData::RecordIn(accepted->Content, type) : nullptr;
 }
 
-void Outbox::replaceRow(const RecordType &type, void *record, const QString &UUID)
+void Saving::replaceRow(const RecordType &type, void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
     int replaced =
@@ -263,4 +204,26 @@ void Outbox::replaceRow(const RecordType &type, void *record, const QString &UUI
     }
     if (replaced > 0)
         m_database.connection().InsertOrReplace(type, record);
+}
+
+void Saving::edit(const QString &UUID, const RecordType &type,
+                  const std::function<void(void *record)> &change)
+{
+    Transaction together(m_database.connection());
+    const auto entry = m_outbox.find(UUID);
+    if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
+        change(record.get());
+        saveAfter(*entry, type, record.get());
+    }
+    together.commit();
+}
+
+void Saving::saveAfter(const DB_NewData &cause, const RecordType &type, void *record)
+{
+    Transaction together(m_database.connection());
+    QString &UUID = type.field(u"UUID")->value<QString>(record);
+    const auto waiting = m_outbox.find(UUID);
+    m_database.PutItem(type, record, UUID);
+    m_outbox.keepSaver(UUID, waiting ? *waiting : cause);
+    together.commit();
 }

@@ -2,7 +2,6 @@
 
 #include "core/signin/OAuthController.h"
 #include "storage/database/Database.h"
-#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // An asset of the company.
 struct DB_Asset : DB_TableBase_ast {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // A new photo of an asset or a consumable, pending in the outbox. After the upload, the photo's name is
 // stored in the row of the asset or consumable. The table of this class is always empty.

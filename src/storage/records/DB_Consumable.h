@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/records/DB_Consumable_Inventory_Log.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // A change of a consumable's stock.
 struct DB_Consumable_Inventory_Log : DB_TableBase_ast {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // The count of one consumable in a stocktaking.
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {

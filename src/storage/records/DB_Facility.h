@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/records/DisplayName2.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // A facility: one piece of equipment of a building.
 struct DB_Facility : DB_TableBase_rsc {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_rsc.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // The photos of counts: see DB_Inventory_Check_Record.
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {

@@ -3,7 +3,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Maintenance_Record.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // The count of one facility in a stocktaking.
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {

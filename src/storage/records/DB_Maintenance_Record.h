@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_rsc.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 // One maintenance of one facility.
 struct DB_Maintenance_Record : DB_TableBase_rsc {

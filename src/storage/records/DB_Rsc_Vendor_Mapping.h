@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_rsc.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 
 struct DB_Agent;
 

@@ -47,7 +47,7 @@ struct TableMarkers {
         bool (*Replaces)(const QString &mine, const QString &theirs);
     };
     // For the key of the record that this one belongs to. After others have deleted that record, pages don't
-    // show this one any more, and the outbox doesn't send it: see Outbox::block().
+    // show this one any more, and the outbox doesn't send it: see BlockedWork::block().
     struct PartOf {
         const RecordType &(*Owner)(const void *record); // the class of that record
 

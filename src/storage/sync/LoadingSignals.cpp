@@ -46,7 +46,7 @@ struct LoadingSignals::Page {
     // The message says that the data is saved on this device. Otherwise people would enter it again.
     QString outcome() const
     {
-        if (database->isClosed() || !Outbox(*database).isEmpty())
+        if (database->isClosed() || Outbox(*database).hasWaiting())
             return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }

@@ -5,6 +5,7 @@
 #include "storage/database/DB_Notice.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/sync/SyncRun.h"
 #include "storage/sync/SyncSession.h"
@@ -59,10 +60,10 @@ void OtherPlaces::remember(const Place &place)
 }
 
 // The messages about work that was discarded, and about photos that were lost.
-static QStringList lossesIn(const Outbox &outbox)
+static QStringList lossesIn(const BlockedWork &work)
 {
     QStringList losses;
-    for (const auto &notice : outbox.notices()) {
+    for (const auto &notice : work.notices()) {
         if (notice->Entry.isEmpty())
             losses << notice->Text;
     }
@@ -71,13 +72,14 @@ static QStringList lossesIn(const Outbox &outbox)
 
 // Why something wasn't sent, although there was no error. Empty if everything was sent. `known` are the
 // losses before the synchronisation.
-static QString reasonIn(const Outbox &outbox, const QStringList &known)
+static QString reasonIn(Database &database, const QStringList &known)
 {
-    for (const auto &notice : outbox.notices()) {
+    for (const auto &notice : BlockedWork(database).notices()) {
         if (!notice->Entry.isEmpty() || !known.contains(notice->Text))
             return notice->Text.section('\n', 0, 0);
     }
-    return outbox.isEmpty() ? QString() : Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
+    const bool waits = Outbox(database).hasWaiting();
+    return waits ? Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]") : QString();
 }
 
 QString OtherPlaces::withoutResponse(const QString &place)
@@ -106,9 +108,8 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
         };
         const auto listener = database->OnSyncProgress.add(tell);
         const auto leave = qScopeGuard([&database, listener] { database->OnSyncProgress.remove(listener); });
-        const Outbox outbox(*database);
         QStringList losses;
-        guarded("Reading messages", [&] { losses = lossesIn(outbox); });
+        guarded("Reading messages", [&] { losses = lossesIn(BlockedWork(*database)); });
         if (database->workplace.community != current->workplace.community)
             remember(place);
         const SyncRun::Result result =
@@ -117,7 +118,7 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
             break;
         QString reason;
         if (unsent.isEmpty() && result == SyncRun::Result::Complete)
-            guarded("Reading messages", [&] { reason = reasonIn(outbox, losses); });
+            guarded("Reading messages", [&] { reason = reasonIn(*database, losses); });
         if (!reason.isEmpty())
             unsent = name + reason;
     }

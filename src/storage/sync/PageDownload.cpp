@@ -7,7 +7,8 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/UUID.h"
 #include "storage/outbox/Outbox.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/outbox/Receiving.h"
+#include "storage/schema/SyncHooks.h"
 #include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
@@ -171,7 +172,7 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
         SQLiteConnection &connection = m_session->connection();
         const PatientConnection patient(connection);
         Transaction together(connection);
-        m_concernsOutbox = Outbox(m_session.database()).concerns(m_type);
+        m_concernsOutbox = Receiving(m_session.database()).concerns(m_type);
         do {
             store(rows[next++], columns);
         } while (next < rows.size() && !m_frame.isOver());
@@ -206,7 +207,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     if (m_concernsOutbox) {
         if (keepsEdit(key, record.get()))
             return;
-        Outbox(m_session.database()).settle(m_type, key.toString());
+        Receiving(m_session.database()).settle(m_type, key.toString());
     }
     static_cast<DB_TableBase *>(record.get())->UUID = newUUID();
     m_session->connection().InsertOrReplace(m_type, record.get());
@@ -217,7 +218,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
 bool PageDownload::restores(const SqlValue &key, const void *row)
 {
     const QString name = m_type.name + ' ' + key.toString();
-    if (!m_session.mayRestore(name) || !Outbox(m_session.database()).restore(m_type, row))
+    if (!m_session.mayRestore(name) || !Receiving(m_session.database()).restore(m_type, row))
         return false;
     m_session.countRestored(name);
     return true;
@@ -225,11 +226,11 @@ bool PageDownload::restores(const SqlValue &key, const void *row)
 
 bool PageDownload::keepsEdit(const SqlValue &key, const void *row)
 {
-    Outbox outbox(m_session.database());
-    auto edit = outbox.editOf(m_type, key);
+    const Outbox outbox(m_session.database());
+    auto edit = outbox.unsentRecord(m_type, key);
     if (!edit && restores(key, row))
-        edit = outbox.editOf(m_type, key);
-    const auto merged = edit ? outbox.receive(m_type, edit, row) : nullptr;
+        edit = outbox.unsentRecord(m_type, key);
+    const auto merged = edit ? Receiving(m_session.database()).receive(m_type, edit, row) : nullptr;
     if (!merged)
         return false;
     if (m_changed)

@@ -2,6 +2,7 @@
 
 #include "platform/time/Clock.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Receiving.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
@@ -49,6 +50,6 @@ Task PhotoTargets::receive(PhotoChange sent, int place)
     const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile
     if (entry && !sent.removes)
         WatchedPhotos(m_session).add(*entry, place);
-    outbox.settle(recordType<DB_Facility_Pic>());
+    Receiving(m_session.database()).settle(recordType<DB_Facility_Pic>());
     together.commit();
 }

@@ -2,8 +2,10 @@
 
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_SentPhoto.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sqlite/Transaction.h"
@@ -53,11 +55,10 @@ void PhotoUpload::dropLost()
 void PhotoUpload::drop(Database &database, const DB_NewData &entry, const RecordType &type,
                        const QString &path)
 {
-    Outbox outbox(database);
     Transaction together(database.connection());
     if (PhotoFiles::stateOf(path) == PhotoFiles::Lost)
-        outbox.tellLostPhoto(type, entry);
-    outbox.drop(entry);
+        BlockedWork(database).tellLostPhoto(type, entry);
+    Outbox(database).drop(entry);
     together.commit();
 }
 
@@ -88,9 +89,9 @@ void PhotoUpload::rename(const QString &path, const QString &name)
         m_session->connection().InsertOrReplace(recordType<DB_SentPhoto>(), &sent);
     } else if (const auto entry = outbox.find(m_UUID);
                entry && PhotoFiles::stateOf(path) == PhotoFiles::Lost) {
-        outbox.tellLostPhoto(m_type, *entry);
+        BlockedWork(m_session.database()).tellLostPhoto(m_type, *entry);
     }
-    outbox.edit(m_UUID, m_type, [&](void *record) {
+    Saving(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
         auto &text = m_column.value<QString>(record);
         PhotoColumn column(text, m_member);
         column.rename(path, name);

@@ -3,6 +3,10 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
 #include "platform/data/WholeFile.h"
+#include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
+#include "storage/outbox/Sending.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -85,7 +89,7 @@ bool setPhoto(Database &database, QString Item::*column, const DB_NewData &entry
     if (!item)
         return false;
     (*item).*column = photo.filename;
-    Outbox(database).saveAfter(entry, recordType<Item>(), item.get());
+    Saving(database).saveAfter(entry, recordType<Item>(), item.get());
     return true;
 }
 
@@ -96,7 +100,7 @@ Task PostUpload::reports()
     const Way way{recordType<DB_Rsc_Post_NewPost>(),
                   m_session->remote_sync_controller + "/api-create-rsc-post",
                   "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>()};
-    const QStringList due = Outbox(m_session.database()).due(way.type);
+    const QStringList due = Sending(m_session.database()).due(way.type);
     for (qsizetype i = 0; i < due.size(); ++i) {
         try {
             co_await pullReports(due[i]);
@@ -127,7 +131,7 @@ Task PostUpload::photos()
                                    progress, addFacilityPhoto, &recordType<DB_Facility_Pic>()}
                              : Way{recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
                                    addAssetPhoto, nullptr};
-    QStringList due = Outbox(m_session.database()).due(way.type);
+    QStringList due = Sending(m_session.database()).due(way.type);
     if (isRepair)
         co_await WatchedPhotos(m_session).deleteEarlier();
     for (const QString &key : std::as_const(due)) {
@@ -159,7 +163,7 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
 {
     Outbox outbox(m_session.database());
     const auto entry = outbox.find(target.change.key);
-    if (!entry || outbox.block(type, *entry))
+    if (!entry || BlockedWork(m_session.database()).block(type, *entry))
         return {};
     if (target.place > 0 && !target.isThere)
         return target.place;
@@ -230,7 +234,7 @@ TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, i
 {
     Outbox outbox(m_session.database());
     auto entry = outbox.find(UUID);
-    if (!entry || outbox.block(way.type, *entry))
+    if (!entry || BlockedWork(m_session.database()).block(way.type, *entry))
         co_return false;
     if (&way.type == &recordType<DB_Rsc_Post_NewPost>())
         entry = withoutLostPhotos(*entry);
@@ -262,7 +266,7 @@ TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, i
         co_return false;
     }
     if (way.table)
-        outbox.accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
+        Sending(m_session.database()).accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
     else
         nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
     co_return true;
@@ -279,7 +283,8 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
         const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, entry, photo)
                                      : setPhoto(database, &DB_Consumable::product_photo, entry, photo);
         if (isNamed) // if the item was deleted, the next attempt blocks the entry and notifies the user
-            outbox.accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(), nullptr);
+            Sending(database).accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(),
+                                     nullptr);
     }
     together.commit();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "storage/outbox/Outbox.h"
 #include "storage/outbox/PhotoPlaces.h"
 #include "storage/sync/SyncSession.h"
 

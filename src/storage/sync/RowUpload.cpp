@@ -2,7 +2,9 @@
 
 #include "core/net/ServerCommunicator.h"
 #include "platform/time/Clock.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Sending.h"
+#include "storage/schema/SyncHooks.h"
 #include "storage/sync/AcceptedPhotos.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncNames.h"
@@ -16,7 +18,7 @@ Task RowUpload::run()
         if (photos)
             photos->BatchFinished();
     });
-    const auto due = [this] { return Outbox(m_session.database()).due(m_type); };
+    const auto due = [this] { return Sending(m_session.database()).due(m_type); };
     QStringList next = due();
     if (next.isEmpty())
         co_return;
@@ -43,8 +45,8 @@ Task RowUpload::send(QStringList due)
                        {i + 1, due.size()});
         m_session.requestShare = share / float(due.size());
         try {
-            Outbox outbox(m_session.database());
-            co_await outbox.send(due[i], m_type, *this);
+            Sending sending(m_session.database());
+            co_await sending.send(due[i], m_type, *this);
         } catch (const SyncEnd &) {
             throw;
         } catch (const SyncFailure &) {

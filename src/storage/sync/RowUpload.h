@@ -1,6 +1,6 @@
 #pragma once
 
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/OutboxConnection.h"
 #include "storage/sync/SyncSession.h"
 
 // Sends the waiting records of one class.

@@ -6,6 +6,9 @@
 #include "platform/time/Beside.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/database/PendingUpload.h"
+#include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Sending.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -14,7 +17,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/SmallTables.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/schema/SyncHooks.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PostUpload.h"
 #include "storage/sync/SyncNames.h"
@@ -161,7 +164,7 @@ Task SyncRun::steps()
 {
     Outbox outbox(m_session.database());
     outbox.dropRemains();
-    outbox.blockUnknown();
+    BlockedWork(m_session.database()).blockUnknown();
     if (m_session.onlySends && !Outbox::hasUnsent(m_session->connection()))
         co_return;
     m_session.tell("[[正在登入系統]]", 0.05f);
@@ -223,9 +226,9 @@ Task SyncRun::latecomers()
 // The tables of this run with waiting entries in the outbox.
 SyncRun::Tables SyncRun::waiting() const
 {
-    const Outbox outbox(m_session.database());
+    const Sending sending(m_session.database());
     const auto waits = [&](const RecordType &type) {
-        return std::ranges::any_of(outbox.waiting(type),
+        return std::ranges::any_of(sending.waiting(type),
                                    [&](const QString &UUID) { return !m_session.unplaced.contains(UUID); });
     };
     Tables tables;

@@ -69,7 +69,7 @@ public:
     float tableShare = 1;
     float requestShare = 0; // the share of the next request, if its upload is large
 
-    // Changes that others have overwritten are sent again a few times in a run: see Outbox::restore().
+    // Changes that others have overwritten are sent again a few times in a run: see Receiving::restore().
     bool mayRestore(const QString &name) const { return m_restored.count(name) < 3; }
     void countRestored(const QString &name) { m_restored.append(name); }
     qsizetype restored() const { return m_restored.size(); }

@@ -3,7 +3,10 @@
 #include "core/tools/Debug2.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/outbox/AcceptedEdits.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/outbox/Deletions.h"
+#include "storage/outbox/ProcessSteps.h"
+#include "storage/outbox/Receiving.h"
+#include "storage/schema/SyncHooks.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/AcceptedPhotos.h"
@@ -43,7 +46,7 @@ Task TableSync::steps(std::optional<Figures> server)
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
     AcceptedPhotos(m_session).check(m_type);
-    Outbox(m_session.database()).settle(m_type);
+    Receiving(m_session.database()).settle(m_type);
     AcceptedEdits(m_session.database()).settle(m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.acceptedAny) {
         TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
@@ -54,7 +57,7 @@ Task TableSync::steps(std::optional<Figures> server)
 // Before records of a step are sent, their ground must have been accepted.
 Task TableSync::sendGrounds()
 {
-    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
+    for (const RecordType *ground : ProcessSteps(m_session.database()).grounds(m_type)) {
         TableSync table(m_session, *ground);
         co_await table.run({});
     }
@@ -62,7 +65,7 @@ Task TableSync::sendGrounds()
 
 Task TableSync::pullWithOwners()
 {
-    for (const RecordType *owner : Outbox::owners(m_type)) {
+    for (const RecordType *owner : Deletions::owners(m_type)) {
         TableSync table(m_session, *owner);
         co_await table.pull();
     }
@@ -73,7 +76,7 @@ Task TableSync::pullWithOwners()
 // known.
 Task TableSync::pull()
 {
-    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
+    for (const RecordType *changed : ProcessSteps(m_session.database()).changedBySteps(m_type)) {
         TableSync table(m_session, *changed);
         co_await table.pullTable();
     }

@@ -5,7 +5,9 @@
 #include "platform/data/WholeFile.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/Database.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility_Pic.h"
@@ -183,7 +185,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
         }
         countPhotos.insert(path, *kept);
     }
-    Outbox(session.database()).edit(UUID, type, [&](void *record) {
+    Saving(session.database()).edit(UUID, type, [&](void *record) {
         auto &photo = *static_cast<DB_Inventory_Check_Pic *>(record);
         if (photo.file_name != path)
             return;
@@ -218,7 +220,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         if (PhotoFiles::stateOf(photo.name) == PhotoFiles::Lost) {
             // If the row already listed the photo, another device has sent it.
             if (!edit || !edit->Before.contains(QFileInfo(photo.name).fileName()))
-                Outbox(database).tellLostPhoto(recordType<DB_Inventory_Check_Record>(), db_new_data);
+                BlockedWork(database).tellLostPhoto(recordType<DB_Inventory_Check_Record>(), db_new_data);
             continue;
         }
         row.comid = comid;
@@ -228,7 +230,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.file_name = photo.name;
         row.remarks = photo.remark;
         row.e_user = db_new_data.Account.isEmpty() ? database.workplace.account : db_new_data.Account;
-        Outbox(database).saveAfter(db_new_data, recordType<DB_Inventory_Check_Pic>(), &row);
+        Saving(database).saveAfter(db_new_data, recordType<DB_Inventory_Check_Pic>(), &row);
     }
     return true;
 }

@@ -1,4 +1,4 @@
-// Runs the migration steps in their order.
+// Runs the migrations in their order.
 #include "storage/migrations/DB_Migration_Base.h"
 
 #include "storage/database/DB_TableBase_rsc.h"
@@ -17,7 +17,7 @@ void Database::migrate()
     } catch (const SQLiteException &error) {
         if (!error.lacksRoom())
             throw;
-        // The steps change both databases. Whichever is used next tries again.
+        // The migrations change both databases. Whichever is used next tries again.
         for (const auto &database : {DB_TableBase_rsc::I(), DB_TableBase_ast::I()}) {
             if (database->m_connection)
                 database->m_connection->setReadOnly();
@@ -27,7 +27,7 @@ void Database::migrate()
 
 void DB_Migration_Base::GoUP()
 {
-    // Reading the version and some steps open databases, which calls this function again.
+    // Reading the version and some migrations open databases, which calls this function again.
     static bool running = false;
     if (running)
         return;
@@ -36,7 +36,7 @@ void DB_Migration_Base::GoUP()
     M2020090801 first;
     M2021012901 second;
     M2021050301 third;
-    const std::array<DB_Migration_Base *, 3> steps{&first, &second, &third};
+    const std::array<DB_Migration_Base *, 3> migrations{&first, &second, &third};
 
     const auto database = DB_TableBase_rsc::I();
     auto version =
@@ -47,13 +47,13 @@ void DB_Migration_Base::GoUP()
         version->value = "0";
         database->PutItem(*version);
     }
-    if (version->value == steps.back()->m_name)
+    if (version->value == migrations.back()->m_name)
         return;
-    for (DB_Migration_Base *step : steps) {
-        if (version->value >= step->m_name)
+    for (DB_Migration_Base *migration : migrations) {
+        if (version->value >= migration->m_name)
             continue;
-        step->UP();
-        version->value = step->m_name;
+        migration->UP();
+        version->value = migration->m_name;
     }
     database->PutItem(*version);
 }

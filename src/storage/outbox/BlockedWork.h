@@ -1,0 +1,38 @@
+#pragma once
+
+#include "storage/outbox/Outbox.h"
+
+struct DB_Notice;
+
+// Holds back entries that can't be sent, and notifies their authors: others have deleted the row that an
+// entry changes or a record that it belongs to, or this version of the app can't read it. Such an entry stays
+// blocked until the deleted thing is there again, or until its author deletes it.
+class BlockedWork {
+public:
+    explicit BlockedWork(Database &database) : m_database(database), m_outbox(database) {}
+
+    // Blocks or unblocks an entry, after changes by others were pulled and before it is sent. True if it
+    // can't be sent. It may then also have been moved to another row, or dropped: if it changes nothing, or
+    // belongs to a step that is no longer valid.
+    bool block(const RecordType &type, const DB_NewData &entry);
+    void blockUnknown(); // blocks the entries of classes that this version of the app doesn't have
+
+    // The current user's messages about work that can't be sent, oldest first. close() deletes a message
+    // about work that was discarded. Messages about blocked entries stay until these are sent, or until
+    // discard() deletes the entry and everything that was saved with it.
+    QList<std::shared_ptr<DB_Notice>> notices() const;
+    QStringList photos(const DB_Notice &notice) const; // the addresses of the blocked photos
+    void close(const QString &notice);
+    void discard(const QString &notice);
+
+    // Tells the author of the entry that the file of a photo no longer exists. The caller removes the photo.
+    void tellLostPhoto(const RecordType &type, const DB_NewData &entry);
+
+private:
+    void blockDeleted(const RecordType &type, const DB_NewData &entry, void *record);
+    QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
+    void revert(const DB_NewData &entry);
+
+    Database &m_database;
+    Outbox m_outbox;
+};

@@ -1,0 +1,233 @@
+#include "storage/outbox/ProcessSteps.h"
+
+#include "storage/database/DB_Edit.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Columns.h"
+#include "storage/outbox/Deletions.h"
+#include "storage/outbox/Saving.h"
+#include "storage/schema/SyncHooks.h"
+#include "storage/sqlite/Transaction.h"
+
+#include <QScopedValueRollback>
+
+// SQL joins. `entries`: the outbox entries (`n`) with their edits (`e`). `withGrounds`: only the entries
+// that belong to a step, together with the step's ground: its entry (`ground`) and its edit (`g`).
+static const QString entries = R"("DB_NewData" n join "DB_Edit" e on e."UUID2" = n."UUID2")";
+static const QString withGrounds = entries + R"( join "DB_Edit" g on g."Step" = e."Step" and g."IsGround")"
+                                             R"( join "DB_NewData" ground on ground."UUID2" = g."UUID2")";
+
+void Database::PutStep(const RecordType &type, void *record, QString &UUID,
+                       const std::function<void()> &others)
+{
+    ProcessSteps(*this).save(type, record, UUID, others);
+}
+
+void ProcessSteps::save(const RecordType &type, void *record, QString &UUID,
+                        const std::function<void()> &others)
+{
+    Transaction together(m_database.connection());
+    Saving::Step step{.ground = record};
+    const QScopedValueRollback saving(Saving::step, &step);
+    m_database.PutItem(type, record, UUID);
+    if (others)
+        others();
+    dropLateStep(UUID); // the page may still show a record that others have deleted
+    together.commit();
+}
+
+Database::Schemes ProcessSteps::grounds(const RecordType &type) const
+{
+    return typesIn({R"(select distinct ground."_Type" from )" + withGrounds +
+                        R"( where n."_Type" = ? and ground."_Type" != n."_Type")",
+                    {type.name}});
+}
+
+Database::Schemes ProcessSteps::changedBySteps(const RecordType &type) const
+{
+    return typesIn({R"(select distinct n."_Type" from )" + withGrounds +
+                        R"( where ground."_Type" = ? and ground."_Type" != n."_Type")"
+                        R"( and (e."Columns" is not null or e."Sent" is not null))",
+                    {type.name}});
+}
+
+Database::Schemes ProcessSteps::typesIn(const SqlBuilder &entries) const
+{
+    Database::Schemes types;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(entries))
+        types.push_back(&m_outbox.typeOf(*entry));
+    return types;
+}
+
+QSet<QString> ProcessSteps::waitingForGround() const
+{
+    QSet<QString> waiting;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(R"(select n."UUID2" from )" + withGrounds +
+                                                             R"( where ground."UUID2" != n."UUID2")"))
+        waiting.insert(entry->UUID2);
+    return waiting;
+}
+
+std::shared_ptr<DB_Edit> ProcessSteps::groundOf(const DB_Edit &part) const
+{
+    const auto ground = m_database.GetItem<DB_Edit>(
+        {"select g.* from " + withGrounds + R"( where e."UUID2" = ?)", {part.UUID2}});
+    return ground && m_outbox.typeOf(*m_outbox.find(ground->UUID2)).marker<IRepeat>() ? nullptr : ground;
+}
+
+QList<std::shared_ptr<DB_Edit>> ProcessSteps::partsOf(const QString &step) const
+{
+    return m_database.GetItems<DB_Edit>({"select e.* from " + entries + R"( where e."Step" = ?)", {step}});
+}
+
+QList<std::shared_ptr<DB_NewData>> ProcessSteps::savedWith(const DB_NewData &entry) const
+{
+    const auto edit = m_outbox.editOf(entry.UUID2);
+    if (!edit || edit->Step.isEmpty())
+        return {m_outbox.find(entry.UUID2)};
+    QList<std::shared_ptr<DB_NewData>> saved;
+    for (const auto &part : partsOf(edit->Step))
+        saved.append(m_outbox.find(part->UUID2));
+    return saved;
+}
+
+bool ProcessSteps::dropIfOvertaken(const RecordType &type, const void *mine, const void *theirs)
+{
+    const auto edit = m_outbox.editOf(type.field(u"UUID")->value<QString>(mine));
+    const auto ground = edit ? groundOf(*edit) : nullptr;
+    if (!ground)
+        return false;
+    if (Columns::isDeleted(type, theirs)) {
+        if (Columns::isDeleted(type, mine))
+            return false; // deleted by both
+        overtake(*ground, nullptr);
+        return true;
+    }
+    const auto before = edit->IsGround ? edit->RowBefore(type) : nullptr;
+    const QString state = Columns::state(type, theirs);
+    if (!before || state == Columns::state(type, before.get()) || state == edit->Sent)
+        return false;
+    overtake(*ground, theirs);
+    return true;
+}
+
+bool ProcessSteps::dropLateStep(const QString &UUID)
+{
+    const auto edit = m_outbox.editOf(UUID), ground = edit ? groundOf(*edit) : nullptr;
+    if (!ground || ground->UUID2 != UUID)
+        return false;
+    const auto entry = m_outbox.find(UUID);
+    const RecordType &type = m_outbox.typeOf(*entry);
+    const auto *hook = type.marker<IOvertaken>();
+    bool isLate = hook && hook->IsLate && hook->IsLate(entry->Record(type).get(), m_database);
+    for (const auto &part : partsOf(ground->Step)) {
+        const RecordType &partType = m_outbox.typeOf(*m_outbox.find(part->UUID2));
+        const auto record = m_outbox.find(part->UUID2)->Record(partType);
+        isLate |= record && Deletions(m_database).isDeletedByOthers(partType, record.get());
+    }
+    if (isLate)
+        overtake(*ground, nullptr);
+    return isLate;
+}
+
+void ProcessSteps::overtake(const DB_Edit &ground, const void *row)
+{
+    const auto entry = m_outbox.find(ground.UUID2);
+    const RecordType &type = m_outbox.typeOf(*entry);
+    const auto record = entry->Record(type);
+    if (const auto *hook = type.marker<IOvertaken>(); hook && record)
+        Colleagues::notice(m_database, entry->Account, hook->Overtaken(record.get(), row, m_database));
+    dropStep(ground);
+}
+
+void ProcessSteps::dropStep(const DB_Edit &ground)
+{
+    for (const auto &part : partsOf(ground.Step))
+        dropPart(*part);
+}
+
+// Restores the record to its state before the step: the server's row, or an earlier unsent edit.
+void ProcessSteps::dropPart(DB_Edit part)
+{
+    const auto entry = m_outbox.find(part.UUID2);
+    const RecordType &type = m_outbox.typeOf(*entry);
+    const bool goesOn = !part.StepBefore.isEmpty();
+    const auto record = entry->Record(type), row = part.RowBefore(type);
+    const auto before = goesOn ? DB_NewData::RecordIn(part.StepBefore, type) : row;
+    if (!record || !before)
+        return m_outbox.drop(*entry);
+    for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
+        Columns::copy(*type.field(column), before.get(), record.get());
+    if (row)
+        Outbox::note(part, type, row.get(), record.get());
+    part.Step = part.StepColumns = part.StepBefore = part.Sent = QString();
+    part.IsGround = false;
+    const bool isHere = m_outbox.hasRow(type, part.UUID2);
+    if (isHere)
+        m_database.connection().InsertOrReplace(type, record.get());
+    if (goesOn || (isHere && !part.Columns.isEmpty()))
+        m_outbox.rewrite(type, record.get(), part);
+    else
+        m_outbox.drop(*entry);
+}
+
+// Repeats a step on the current row after others have changed the row.
+void ProcessSteps::repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground)
+{
+    const auto *hook = type.marker<IRepeat>();
+    const auto before = hook ? ground.RowBefore(type) : nullptr;
+    const QString state = Columns::state(type, row), sent = std::exchange(ground.Sent, QString());
+    if (!before || state == Columns::state(type, before.get()))
+        return;
+    if (!sent.isEmpty() && hook->Follows(row, sent, before.get(), m_database))
+        releaseParts(ground); // the server has already accepted the step
+    for (const QString &column : ground.StepColumns.split('\n', Qt::SkipEmptyParts))
+        Columns::copy(*type.field(column), row, record);
+    QList<StepPart> parts;
+    const auto saved = m_database.GetItems<DB_NewData>(
+        {"select n.* from " + entries + R"( where e."Step" = ? and not e."IsGround" order by n.rowid)",
+         {ground.Step}});
+    for (const auto &entry : saved)
+        parts.append({&m_outbox.typeOf(*entry), entry->Record(m_outbox.typeOf(*entry))});
+    parts.removeIf([](const StepPart &part) { return !part.record; });
+    const auto unchanged = Columns::copyOf(type, record);
+    hook->Repeat(record, parts);
+    ground.StepColumns = Outbox::joined(ground.StepColumns, Columns::changed(type, unchanged.get(), record));
+    for (const StepPart &part : std::as_const(parts)) {
+        Saving(m_database)
+            .edit(part.type->field(u"UUID")->value<QString>(part.record.get()), *part.type, [&](void *now) {
+                for (const QString &column : Columns::changed(*part.type, now, part.record.get()))
+                    Columns::copy(*part.type->field(column), part.record.get(), now);
+            });
+    }
+}
+
+// Called after the server has accepted a ground. A later step on the same record stays pending.
+void ProcessSteps::release(const DB_NewData &sent)
+{
+    const auto ground = m_outbox.editOf(sent.UUID2);
+    if (!ground || !ground->IsGround)
+        return;
+    releaseParts(*ground);
+    const RecordType &type = m_outbox.typeOf(sent);
+    const auto now = m_outbox.find(sent.UUID2);
+    const bool goesOn =
+        m_database.GetItemsExecuteScalar(
+            {R"(select count(*) from "DB_Edit" where "Step" = ? and not "IsGround")", {ground->Step}}) > 0 ||
+        (now &&
+         Columns::state(type, now->Record(type).get()) != Columns::state(type, sent.Record(type).get()));
+    if (!goesOn)
+        m_database.Execute(
+            {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "IsGround" = 0 where "UUID2" = ?)",
+             {sent.UUID2}});
+}
+
+// Called after the server has accepted a ground: the other records of its step can now be sent. Records that
+// were added to the step after the ground was sent keep waiting.
+void ProcessSteps::releaseParts(const DB_Edit &ground)
+{
+    const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
+    m_database.Execute({R"(delete from "DB_Edit")" + sent + R"( and "Columns" is null)", {ground.Step}});
+    m_database.Execute(
+        {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "StepBefore" = null)" + sent,
+         {ground.Step}});
+}

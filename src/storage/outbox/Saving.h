@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/data/UUID.h"
+#include "platform/tree/CopyOf.h"
+#include "storage/outbox/Outbox.h"
+
+// Saves the records of pages in the outbox, and returns them to pages. Implements PutItem(), PutEdit(),
+// Current() and GetNewDataItems() of Database, where they are described.
+class Saving {
+public:
+    explicit Saving(Database &database) : m_database(database), m_outbox(database) {}
+
+    void save(const RecordType &type, void *record, QString &UUID, const QStringList &touched);
+    std::shared_ptr<void> current(const RecordType &type, const void *record) const;
+    QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
+
+    // Changes a waiting record, in the outbox and in its table. The entry still belongs to the user who saved
+    // it.
+    void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
+    // Saves a change that results from the work in another entry, `cause`. If the record is already waiting,
+    // it still belongs to the user who saved it, and otherwise to the one who saved `cause`.
+    void saveAfter(const DB_NewData &cause, const RecordType &type, void *record);
+
+    // A step of a process. The state of the `ground` record decides whether the step is valid.
+    struct Step {
+        QString name = newUUID();
+        const void *ground;
+    };
+    static inline Step *step = nullptr; // all records that are saved meanwhile belong to it: see ProcessSteps
+
+private:
+    void takeKey(const RecordType &type, void *record, const QString &UUID) const;
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
+                  const QStringList &touched);
+    static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
+                         const void *record);
+    std::shared_ptr<void> acceptedRecord(const RecordType &type, const QString &UUID);
+    void replaceRow(const RecordType &type, void *record, const QString &UUID);
+
+    Database &m_database;
+    Outbox m_outbox;
+};

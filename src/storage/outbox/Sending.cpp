@@ -1,0 +1,250 @@
+#include "storage/outbox/Sending.h"
+
+#include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/AcceptedEdits.h"
+#include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Columns.h"
+#include "storage/outbox/Deletions.h"
+#include "storage/outbox/Merging.h"
+#include "storage/outbox/ProcessSteps.h"
+#include "storage/outbox/Saving.h"
+#include "storage/schema/SyncHooks.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+
+// The OneRowFor columns, whose values identify a row.
+static std::vector<const FieldInfo *> thingOf(const RecordType &type)
+{
+    std::vector<const FieldInfo *> thing;
+    for (const FieldInfo &column : type.fields) {
+        if (column.marker<TableMarkers::OneRowFor>())
+            thing.push_back(&column);
+    }
+    return thing;
+}
+
+QStringList Sending::due(const RecordType &type) const
+{
+    QStringList due = m_outbox.unsent(type);
+    if (!due.isEmpty())
+        due.removeIf([later = ProcessSteps(m_database).waitingForGround()](const QString &UUID) {
+            return later.contains(UUID);
+        });
+    return due;
+}
+
+QStringList Sending::waiting(const RecordType &type) const
+{
+    QStringList waiting = due(type);
+    waiting.removeIf(
+        [this](const QString &UUID) { return m_database.Find<DB_Notice>("Entry", UUID) != nullptr; });
+    return waiting;
+}
+
+Task Sending::send(QString UUID, const RecordType &type, OutboxConnection &server)
+{
+    const bool isReady = co_await prepare(UUID, type, server);
+    const std::shared_ptr<DB_NewData> entry = isReady ? decide(UUID, type, server) : nullptr;
+    if (entry)
+        co_await sendRecord(*entry, type, server);
+}
+
+TaskOf<bool> Sending::prepare(QString UUID, const RecordType &type, OutboxConnection &server)
+{
+    auto entry = m_outbox.find(UUID);
+    if (!entry || m_outbox.state(*entry) == Outbox::State::Accepted)
+        co_return false;
+    const auto saved = entry->Record(type);
+    // No photos are sent for a deleted thing.
+    if (!saved || Deletions(m_database).isDeletedByOthers(type, saved.get())) {
+        if (saved)
+            co_await server.pull(); // it may be there again
+        entry = m_outbox.find(UUID);
+        if (!entry || BlockedWork(m_database).block(type, *entry))
+            co_return false;
+    }
+    // Sent photos get their names, a pull may merge the entry, and the user may save it again with new
+    // photos.
+    bool hasChanged = true, photosWereSent = false;
+    while (entry && hasChanged) {
+        const QString content = entry->Content;
+        const auto record = entry->Record(type);
+        if (!co_await server.sendPhotos(entry.get(), record.get()))
+            co_return false;
+        entry = m_outbox.find(UUID);
+        hasChanged = entry && entry->Content != content;
+        photosWereSent |= hasChanged;
+        if (!entry || hasChanged || !needsPull(type, *entry))
+            continue;
+        co_await server.pull(std::exchange(photosWereSent, false));
+        entry = m_outbox.find(UUID);
+        hasChanged = entry && entry->Content != content;
+    }
+    co_return entry != nullptr;
+}
+
+bool Sending::needsPull(const RecordType &type, const DB_NewData &entry) const
+{
+    const auto record = entry.Record(type);
+    const auto edit = m_outbox.editOf(entry.UUID2);
+    return (edit && edit->IsGround) ||
+           (record && (isOneOf(type, record.get()) || !Deletions::owners(type).empty() ||
+                       !TableMapping::of(type).key(record.get()).isEmpty()));
+}
+
+std::shared_ptr<DB_NewData> Sending::decide(const QString &UUID, const RecordType &type,
+                                            OutboxConnection &server)
+{
+    auto entry = join(type, m_outbox.find(UUID)); // it may now be the edit of another row, with another UUID
+    if (entry && ProcessSteps(m_database).dropLateStep(entry->UUID2))
+        entry = m_outbox.find(entry->UUID2); // changes that don't belong to the step remain
+    if (!entry || BlockedWork(m_database).block(type, *entry))
+        return nullptr;
+    const auto placed = Merging::withoutUnplaced(type, entry->Record(type).get());
+    if (!placed)
+        return entry;
+    // The stored entry keeps the other photos, so it stays waiting after this version was accepted.
+    server.noteUnplaced(*entry);
+    const auto edit = m_outbox.editOf(entry->UUID2);
+    const auto before = edit ? edit->RowBefore(type) : nullptr;
+    if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
+        return nullptr;
+    entry->SetRecord(type, placed.get());
+    return entry;
+}
+
+bool Sending::isOneOf(const RecordType &type, const void *record)
+{
+    return !thingOf(type).empty() && TableMapping::of(type).key(record).isEmpty();
+}
+
+std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record) const
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const auto thing = thingOf(type);
+    auto rows = m_database.GetItems(
+        type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
+               {thing[0]->value<int>(record)}});
+    // Rows that the server has accepted, but which haven't been downloaded yet.
+    const SqlBuilder newRows(R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)",
+                             {type.name});
+    for (const auto &accepted : m_database.GetItems<DB_Accepted>(newRows)) {
+        const auto row = DB_NewData::RecordIn(accepted->Content, type);
+        if (!row || SqlValue(accepted->Key).isEmpty() || accepted->Key == "0")
+            continue;
+        mapping.setKey(row.get(), accepted->Key);
+        rows.append(row);
+    }
+    const auto isSame = [&](const std::shared_ptr<void> &row) {
+        return !Columns::isDeleted(type, row.get()) &&
+               std::ranges::all_of(thing, [&](const FieldInfo *column) {
+                   return Columns::text(*column, row.get()) == Columns::text(*column, record);
+               });
+    };
+    const auto found = std::ranges::find_if(rows, isSame);
+    return found == rows.end() ? nullptr : *found;
+}
+
+std::shared_ptr<DB_NewData> Sending::join(const RecordType &type, std::shared_ptr<DB_NewData> entry)
+{
+    const auto record = entry->Record(type);
+    const auto row = isOneOf(type, record.get()) ? rowFor(type, record.get()) : nullptr;
+    if (!row)
+        return entry;
+    // Empty fields and default values don't overwrite the existing row.
+    const auto edit = m_outbox.editOf(entry->UUID2);
+    const auto basis = Merging::basis(type, type.create(),
+                                      edit ? DB_NewData::RecordIn(edit->Tried, type) : nullptr, row.get());
+    const auto now = Merging::merged(type, basis.get(), record.get(), row.get());
+    QString &UUID = type.field(u"UUID")->value<QString>(now.get());
+    UUID = type.field(u"UUID")->value<QString>(row.get());
+
+    Transaction together(m_database.connection());
+    DB_Accepted accepted; // for pages that still show the record without its key
+    accepted.UUID = accepted.UUID2 = entry->UUID2;
+    accepted.Table = type.name;
+    accepted.Key = TableMapping::of(type).key(row.get()).toString();
+    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    m_outbox.drop(*entry);
+    std::shared_ptr<DB_NewData> joined;
+    if (!Columns::changed(type, now.get(), row.get()).isEmpty()) {
+        m_database.PutItem(type, now.get(), UUID);
+        m_outbox.keepSaver(UUID, *entry);
+        joined = m_outbox.find(UUID);
+    }
+    together.commit();
+    return joined;
+}
+
+Task Sending::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server)
+{
+    const auto record = entry.Record(type);
+    noteSending(type, entry);
+    const std::shared_ptr<void> row = co_await server.send(record.get());
+    if (!row)
+        co_return;
+    Transaction together(m_database.connection());
+    // Queues the records that follow from this one, such as the photos of a count.
+    const auto *late = type.marker<ILateUploadPic>();
+    if (late && !late->LateUploadPic(record.get(), row.get(), entry, m_database)) {
+        server.fail();
+        co_return;
+    }
+    accept(entry, type, row.get());
+    together.commit();
+}
+
+void Sending::noteSending(const RecordType &type, const DB_NewData &entry)
+{
+    const auto record = entry.Record(type);
+    const auto noted = m_outbox.editOf(entry.UUID2);
+    if (noted || isOneOf(type, record.get())) {
+        DB_Edit sent = noted ? *noted : DB_Edit();
+        sent.UUID = sent.UUID2 = entry.UUID2;
+        sent.Tried = entry.Content;
+        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &sent);
+    }
+    m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
+                        R"(where "UUID2" = ? and "IsGround"))",
+                        {Columns::state(type, record.get()), entry.UUID2}});
+}
+
+void Sending::accept(const DB_NewData &sent, const RecordType &table, const void *row)
+{
+    Transaction together(m_database.connection());
+    ProcessSteps(m_database).release(sent);
+    if (m_outbox.hasRow(table, sent.UUID2)) {
+        if (sent.Repeats)
+            AcceptedEdits(m_database).repeat(table, sent, row);
+        else if (const auto edit = m_outbox.editOf(sent.UUID2))
+            AcceptedEdits(m_database).keep(table, sent, edit->Before, row);
+        keepLater(sent, table);
+        m_outbox.drop(sent);
+        return together.commit();
+    }
+    DB_Accepted accepted;
+    accepted.UUID = accepted.UUID2 = sent.UUID2;
+    accepted.Table = table.name;
+    if (row)
+        accepted.Key = TableMapping::of(table).key(row).toString();
+    accepted.Content = sent.Content;
+    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    // Gives the key to the version that was saved meanwhile.
+    if (const auto now = m_outbox.find(sent.UUID2);
+        now && now->Content != sent.Content && now->_Type == table.name)
+        Saving(m_database).edit(sent.UUID2, table, [](void *) {});
+    together.commit();
+}
+
+// If the record was saved again while it was sent, notes what differs from the version that was sent.
+void Sending::keepLater(const DB_NewData &sent, const RecordType &type)
+{
+    const auto now = m_outbox.find(sent.UUID2);
+    const auto edit = m_outbox.editOf(sent.UUID2);
+    if (!edit || !now || now->Content == sent.Content || now->_Type != type.name)
+        return;
+    Outbox::note(*edit, type, sent.Record(type).get(), now->Record(type).get());
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+}
