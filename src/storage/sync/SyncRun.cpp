@@ -41,8 +41,8 @@ void cleanCaches(const Database::Schemes &tables)
     }
 }
 
-// Runs steps for a page, as soon as no table is being synchronised.
-Task alone(Database &database, SyncSession &session, Task steps, double atMost = never)
+// Does something for a page, as soon as no table is being synchronised.
+Task alone(Database &database, SyncSession &session, Task work, double atMost = never)
 {
     co_await PendingUpload::waitForEarlier(database);
     const SyncTurns::Page turn = co_await database.waitForPage(atMost);
@@ -52,7 +52,7 @@ Task alone(Database &database, SyncSession &session, Task steps, double atMost =
         co_return;
     const SyncTurns::Lock lock(database.SyncOneLock);
     try {
-        co_await std::move(steps);
+        co_await std::move(work);
     } catch (const SyncEnd &) {
     } catch (const std::exception &error) {
         session.fail(error, SyncSession::sendFailed);
@@ -111,7 +111,7 @@ TaskOf<SyncRun::Result> SyncRun::run(std::shared_ptr<Database> database, Tables 
     if (database->isBusy())
         co_return Result::EndedEarly;
     SyncRun run(database, tables);
-    const Result result = co_await run.runSteps(database);
+    const Result result = co_await run.runAndReport(database);
     if (OnComplete)
         OnComplete();
     co_return result;
@@ -133,10 +133,10 @@ TaskOf<SyncRun::Result> SyncRun::send(std::shared_ptr<Database> database)
         co_return Result::EndedEarly;
     SyncRun run(database, database->Tables);
     run.m_session.onlySends = true;
-    co_return co_await run.runSteps(database);
+    co_return co_await run.runAndReport(database);
 }
 
-TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
+TaskOf<SyncRun::Result> SyncRun::runAndReport(std::shared_ptr<Database> database)
 {
     bool isWhole = !database->isClosed();
     if (!database->workplace.account.isEmpty() && isWhole) {
@@ -145,7 +145,7 @@ TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
         try {
             co_await PendingUpload::waitForEarlier(*database);
             co_await checkFile(m_session);
-            co_await steps();
+            co_await synchronise();
         } catch (const SyncEnd &) {
             isWhole = false;
         } catch (const std::exception &error) {
@@ -160,7 +160,7 @@ TaskOf<SyncRun::Result> SyncRun::runSteps(std::shared_ptr<Database> database)
     co_return !isWhole ? Result::EndedEarly : m_session.hasFailed() ? Result::HasErrors : Result::Complete;
 }
 
-Task SyncRun::steps()
+Task SyncRun::synchronise()
 {
     Outbox outbox(m_session.database());
     outbox.dropRemains();

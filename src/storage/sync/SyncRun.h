@@ -38,9 +38,9 @@ public:
 private:
     SyncRun(std::shared_ptr<Database> database, Tables tables);
 
-    // Runs the steps and reports the end.
-    TaskOf<Result> runSteps(std::shared_ptr<Database> database);
-    Task steps();
+    // Synchronises and reports the end.
+    TaskOf<Result> runAndReport(std::shared_ptr<Database> database);
+    Task synchronise();
     Task stage(Tables tables, float begin, float share);
     Task uploads();
     Task latecomers();

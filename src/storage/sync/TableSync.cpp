@@ -21,7 +21,7 @@ static constexpr int mostDownloads = 6; // limits the repetitions if others keep
 Task TableSync::run(std::optional<Figures> server)
 {
     try {
-        co_await steps(server);
+        co_await synchronise(server);
     } catch (const SyncEnd &) {
         throw;
     } catch (const SyncFailure &) {
@@ -30,7 +30,7 @@ Task TableSync::run(std::optional<Figures> server)
     }
 }
 
-Task TableSync::steps(std::optional<Figures> server)
+Task TableSync::synchronise(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
     RowUpload upload(m_session, m_type, [this] { return pullWithOwners(); });

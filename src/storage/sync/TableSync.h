@@ -25,7 +25,7 @@ public:
 private:
     Task pullTable();
     Task pullWithOwners(); // also those of the records that this table's records belong to: see PartOf
-    Task steps(std::optional<Figures> server);
+    Task synchronise(std::optional<Figures> server);
     Task sendGrounds();
     Task download(std::optional<Figures> server);
     TaskOf<std::optional<Figures>> ask(); // nullopt if the server returns none
