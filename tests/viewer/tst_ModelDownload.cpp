@@ -1,6 +1,7 @@
 #include "FullDisk.h"
 #include "ModelDevice.h"
 #include "core/meshes/Material.h"
+#include "platform/device/AwakeScreen.h"
 #include "platform/tree/Stage.h"
 #include "practice/model/Surface.h"
 #include "storage/SignInListener.h"
