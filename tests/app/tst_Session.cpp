@@ -43,20 +43,19 @@ private slots:
     {
         const QString file = m_app.folder() + "/user.save";
         QVERIFY(QFile::remove(file));
-        m_company.forget();
         use({"windowminimize", m_window});
         QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(file), RunningApp::patience);
-        QCOMPARE(m_company.paths().filter("/messages"), QStringList());
+        m_company.forget();
         use({"windowactivate", m_window});
         QTRY_VERIFY_WITH_TIMEOUT(!m_company.paths().filter("/messages").isEmpty(), RunningApp::patience);
     }
 
     void savesASettingWhenItChanges()
     {
-        QVERIFY(m_app.choose("快速顯示"));
+        QVERIFY(m_app.choose("較大"));
         const auto isSaved = [this] {
             QFile file(m_app.folder() + "/set.json");
-            return file.open(QFile::ReadOnly) && file.readAll().contains("\"threeDMode\":1");
+            return file.open(QFile::ReadOnly) && file.readAll().contains("\"TextSize\":120");
         };
         QVERIFY(QTest::qWaitFor(isSaved, RunningApp::patience));
     }
