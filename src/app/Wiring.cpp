@@ -68,7 +68,8 @@ void connectDevice()
         [] { UINotification::Show(Translator::Translate("[[找不到可以開啟的應用程式]]")); });
     Stage::onClose().add(closeApp);
     saveSettings();
-    System::listen();
+    // Connecting to D-Bus would delay the first frame.
+    QTimer::singleShot(1000, QCoreApplication::instance(), System::listen);
 }
 
 void connectLoadingPanel()
