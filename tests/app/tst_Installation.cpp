@@ -49,8 +49,11 @@ private slots:
         const QString expected = m_folder.filePath("etc/caretaker/deployment.json");
         QVERIFY(!app.texts("Dialog").filter("系統管理者").filter(expected).isEmpty());
         app.shot("no-deployment");
-        QVERIFY(app.tap("確定"));
-        QTRY_VERIFY(!app.runs());
+        const auto ends = [&] {
+            app.ask({{"do", "tap"}, {"text", "確定"}}); // ignored while the question fades in
+            return !app.runs();
+        };
+        QVERIFY(QTest::qWaitFor(ends, RunningApp::patience));
     }
 
     void withDeployment()

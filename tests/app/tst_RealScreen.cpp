@@ -93,9 +93,14 @@ private slots:
         QVERIFY(set("--transform", "normal"));
         QVERIFY(hasSize(app, width, height));
 
-        // The user chooses larger letters and buttons.
+        // The user chooses larger letters and buttons. Qt keeps the number of pixels per point until a
+        // restart.
+        const auto part = [&] {
+            return app.node("KeyboardBar/Box")["rect"][3].toDouble() /
+                   app.node("Login")["rect"][3].toDouble();
+        };
         QVERIFY(set("--scale", "3"));
-        QVERIFY(barIs(0, 132));
+        QVERIFY(QTest::qWaitFor([&] { return std::abs(part() * height - 132) < 1; }, RunningApp::patience));
         QVERIFY(app.quit());
         end(compositor);
     }
