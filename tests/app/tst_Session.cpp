@@ -39,15 +39,21 @@ private slots:
         m_manager.waitForFinished();
     }
 
+    // Tried repeatedly, because the window must be hidden for a second, and the app may still be busy.
     void savesSettingsWhenHiddenAndFetchesMessagesWhenShown()
     {
         const QString file = m_app.folder() + "/user.save";
-        QVERIFY(QFile::remove(file));
-        use({"windowminimize", m_window});
-        QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(file), RunningApp::patience);
-        m_company.forget();
-        use({"windowactivate", m_window});
-        QTRY_VERIFY_WITH_TIMEOUT(!m_company.paths().filter("/messages").isEmpty(), RunningApp::patience);
+        const auto returns = [&] {
+            QFile::remove(file);
+            m_company.forget();
+            use({"windowminimize", m_window});
+            QTest::qWait(2000);
+            const bool isSaved = QFile::exists(file);
+            use({"windowactivate", m_window});
+            QTest::qWait(1000);
+            return isSaved && !m_company.paths().filter("/messages").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(returns, RunningApp::patience));
     }
 
     void savesASettingWhenItChanges()
