@@ -179,6 +179,7 @@ private:
         m_company.tables().change<DB_Consumable>(id, [=](DB_Consumable &row) {
             row.inventory = pieces;
             row.inventory_value = value;
+            row.product_photo = QString(); // on some days, the sample data has one
             row.cost = value / pieces;
         });
         return *m_company.tables().find<DB_Consumable>(id);
