@@ -126,7 +126,8 @@ private slots:
     void aScannedOne()
     {
         QVERIFY(m_pages.scan(numberOf(4) + ",27,E") && m_pages.shows("設備資訊"));
-        QVERIFY(m_pages.tap("UISwitchItem", 2) && m_pages.open("可前往盤點"));
+        const int lastTab = int(m_app.seen("UISwitchItem").size()) - 1; // only some have a tab for reports
+        QVERIFY(m_pages.tap("UISwitchItem", lastTab) && m_pages.open("可前往盤點"));
         QVERIFY(m_pages.open("乾粉滅火器") && !m_pages.has(numberOf(3)) && m_pages.tick(numberOf(4)));
         QVERIFY(m_pages.tap("送出"));
         confirm();
