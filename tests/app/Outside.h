@@ -9,10 +9,8 @@ class Outside {
 public:
     Outside()
     {
-        QFile program(m_folder.filePath("xdg-open"));
-        program.open(QFile::WriteOnly);
-        program.write("#!/bin/sh\necho \"$1\" >'" + m_folder.filePath("opened").toUtf8() + "'\n");
-        program.setPermissions(program.permissions() | QFile::ExeOwner);
+        add("xdg-mime", "echo some.desktop"); // the program for every kind of address
+        add("xdg-open", "echo \"$1\" >'" + m_folder.filePath("opened").toUtf8() + '\'');
         qputenv("PATH", m_folder.path().toUtf8() + ':' + qgetenv("PATH"));
     }
     QString opened() const // the URL that the app has opened last
@@ -22,5 +20,13 @@ public:
     }
 
 private:
+    void add(const QString &name, const QByteArray &command) const
+    {
+        QFile program(m_folder.filePath(name));
+        program.open(QFile::WriteOnly);
+        program.write("#!/bin/sh\n" + command + '\n');
+        program.setPermissions(program.permissions() | QFile::ExeOwner);
+    }
+
     QTemporaryDir m_folder;
 };
