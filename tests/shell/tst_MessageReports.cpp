@@ -113,8 +113,12 @@ private slots:
             QVERIFY2(m_failure == told || seen(told), qPrintable(m_failure));
         m_company->behave();
         TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->isBusy(); });
-        check();
-        QCOMPARE(PushController::GetUnreadCount(), int(!isRead));
+        // The server may still list a message as unread that was just opened.
+        const auto isKnown = [&] {
+            check();
+            return PushController::GetUnreadCount() == int(!isRead);
+        };
+        QVERIFY(QTest::qWaitFor(isKnown));
     }
 
     // Only the user starts it.
