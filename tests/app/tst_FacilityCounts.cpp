@@ -145,10 +145,14 @@ private slots:
         m_app.shot("counted-again");
     }
 
-    // In the smaller community, the stocktaking has ended.
+    // In the smaller community, the stocktaking has ended. The open form belongs to the other community, and
+    // must not stay open after the first download.
     void whereTheStocktakingIsOver()
     {
-        QVERIFY(m_app.choose("松濤苑") && m_app.isIn("Home") && m_app.downloads());
+        QVERIFY(m_pages.tap("重新盤點") && m_pages.pick("盤點狀態", "異常"));
+        QVERIFY(m_pages.fill("盤點備註", "壓力不足") && m_pages.tap("修繕"));
+        QVERIFY(m_app.choose("松濤苑") && m_pages.accept("放棄已填寫的內容？"));
+        QVERIFY(m_app.isIn("Home") && m_app.downloads());
         QVERIFY(m_pages.tap("盤點") && m_pages.shows("盤點已結束"));
     }
 

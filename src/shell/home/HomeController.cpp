@@ -230,6 +230,12 @@ void HomeController::SwitchCommunity(int community)
     OAuthController::SetCOMID(community);
     if (guarded("Opening a community", [this] { database()->WasSynchronised(); })) {
         Clear();
+        // During a first synchronisation this scene stays open, but its forms belong to the previous
+        // community.
+        for (const RegionEnum_all region : regions()) {
+            if (region != PageBase::OnRegion)
+                RegionTable::Forget(region);
+        }
         if (OfferFirstSync())
             return;
     } else {
