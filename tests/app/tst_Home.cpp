@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "TestDevice.h"
+#include "practice/model/Buildings.h"
 
 #include <QtTest>
 
@@ -11,6 +12,8 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
+        // Creates the model in advance, because this takes longer than the app's timeout in sanitised builds.
+        m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         m_app->start(m_company->deployment());
         m_app->swipeUp();
