@@ -48,7 +48,8 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     auto *dialog = shown->findChild<QObject *>("Dialog");
     dialog->setProperty("parentWindow", QVariant::fromValue<QWindow *>(Stage::window()));
     dialog->setProperty("title", title);
-    dialog->setProperty("nameFilters", QStringList(picturesOnly()));
+    // The dialog shows the filter as it is, so it begins with a name.
+    dialog->setProperty("nameFilters", QStringList(title + ' ' + picturesOnly()));
     if (const QString folder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
         QDir(folder).exists())
         dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder));

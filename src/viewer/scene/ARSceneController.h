@@ -83,8 +83,8 @@ public:
     void ReposHeight();
     void GoingIn(int Dir);
     void CloseWindows(); // closes the panel of a component
-    QImage
-    TakeSnapshot() const; // the current picture of the camera behind the building; null while it is off
+    // The current picture of the camera behind the building; null while it is off.
+    QImage TakeSnapshot() const;
 
     Node *MessageHintPanel = nullptr; // the parent of markers
     Node *OpenMark = nullptr;         // the parent of the marker with an open box, above the controls
