@@ -4,6 +4,7 @@
 #include "capture/CaptureTypes.h"
 #include "capture/photos/UIPhotoCell.h"
 #include "platform/camera/StandIn.h"
+#include "platform/input/InputField.h"
 #include "repair/equipment/EquipmentView.h"
 #include "repair/equipment/UIComponentView.h"
 #include "shell/pages/PageBase.h"
@@ -193,6 +194,41 @@ private slots:
         const auto pause = company.pause();
         QCOMPARE(company.tables().find<DB_Rsc_Equip>(lineOf(second.seq)->Rsc_Equip->id)->e_components,
                  QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
+    }
+
+    // The catalogue no longer offers the recorded component: at first it lacks that component only, then the
+    // facility belongs to a category without components.
+    void recordedComponentsAreKept()
+    {
+        const auto line = lineOf(second.seq);
+        const QString recorded = line->Rsc_Equip->e_components;
+        const auto component = line->DB_Eq_Component().value(0);
+        QVERIFY(component);
+        const std::function<void()> changes[] = {
+            [&] { company.tables().remove<DB_Eq_Component>(component->id); },
+            [&] {
+                company.tables().change<DB_Facility>(second.seq,
+                                                     [](DB_Facility &row) { row.sysname = "none"; });
+            }};
+        for (const auto &change : changes) {
+            {
+                const auto pause = company.pause();
+                change();
+            }
+            TestDevice::synchronise();
+            tapHeader("設備修繕_編輯");
+            auto *description = openView()->componentBelow<InputField>();
+            description->setText(description->text() + "漏水");
+            tapHeader("設備修繕_編輯_確認");
+            tapText("確定");
+            TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
+            pass(0.5);
+            QVERIFY(seen('(' + component->name + ')'));
+            const auto pause = company.pause();
+            const auto sent = company.tables().find<DB_Rsc_Equip>(line->Rsc_Equip->id);
+            QVERIFY(sent->e_desc.endsWith("漏水"));
+            QCOMPARE(sent->e_components, recorded);
+        }
     }
 
     // Two people have added the same facility to the report, and the user's photo can't be sent, because all

@@ -32,23 +32,31 @@ void EquipmentForm::fill(SubPage &page)
                      .Index = int(conditions.indexOf(m_condition)),
                      .OnChosen = [=, this](int index) { m_condition = conditions[index]; }}));
     page.line();
-    const auto selectable = m_line->DB_Eq_Component_Selectable();
-    if (selectable.isEmpty()) {
+    const auto choices = componentChoices();
+    if (choices.isEmpty())
         page.value("[[附屬構件]]", EquipmentView::noComponents());
-    } else {
-        const auto chosen = m_line->DB_Eq_Component();
-        UIComponentView::Choices choices;
-        for (const auto &component : selectable) {
-            const bool isOn =
-                std::ranges::any_of(chosen, [&](const auto &each) { return each->id == component->id; });
-            choices.append({isOn, component->name, component});
-        }
+    else
         m_components = page.add(
             UIComponentView::Load(Translator::Translate("[[附屬構件]]"), choices, [this] { changed(); }));
-    }
     page.gap();
     page.rows({text("[[狀況說明]]", m_description), FormPhotos::Load(m_photos, [this] { changed(); })});
     page.rule();
+}
+
+// Begins with the recorded components, because the catalogue may no longer offer them.
+UIComponentView::Choices EquipmentForm::componentChoices() const
+{
+    UIComponentView::Choices choices;
+    QSet<int> recorded;
+    for (const auto &component : m_line->DB_Eq_Component()) {
+        choices.append({true, component->name, component});
+        recorded.insert(component->id);
+    }
+    for (const auto &component : m_line->DB_Eq_Component_Selectable()) {
+        if (!recorded.contains(component->id))
+            choices.append({false, component->name, component});
+    }
+    return choices;
 }
 
 void EquipmentForm::save()

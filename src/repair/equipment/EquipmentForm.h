@@ -17,6 +17,7 @@ public:
 
 private:
     void fill(SubPage &page) override;
+    UIComponentView::Choices componentChoices() const;
     void save() override; // asks for confirmation
     void write() const;
     void send();
@@ -27,5 +28,5 @@ private:
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
     int m_condition;
     QString m_description;
-    Ref<UIComponentView> m_components; // null if the facility has no components
+    Ref<UIComponentView> m_components; // null if there are no components to select
 };

@@ -69,11 +69,11 @@ QString EquipmentView::noComponents()
 
 static QString componentsOf(inter_DB_Rsc_Equip &line)
 {
-    if (line.DB_Eq_Component_Selectable().isEmpty())
-        return EquipmentView::noComponents();
     QStringList names;
     for (const auto &component : line.DB_Eq_Component())
         names.append('(' + component->name + ')');
+    if (names.isEmpty() && line.DB_Eq_Component_Selectable().isEmpty())
+        return EquipmentView::noComponents();
     return names.join("   ");
 }
 
