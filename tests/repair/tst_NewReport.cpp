@@ -60,7 +60,7 @@ class tst_NewReport : public QObject {
 
     // Opens the recipients of copies, with one contact. `chosen` receives the selection when the user goes
     // back.
-    static Node *openRecipients(QStringList &chosen)
+    static Node *openRecipients(QStringList &chosen, const QStringList &before = {})
     {
         DB_Rsc_User_Contact contact;
         contact.id = 1;
@@ -72,7 +72,7 @@ class tst_NewReport : public QObject {
         root->setParentNode(Stage::root());
         PageBase::FocusOn(RegionEnum_all::修繕);
         PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
-        CopyRecipients::open({}, [&](const QStringList &addresses) { chosen = addresses; });
+        CopyRecipients::open(before, [&](const QStringList &addresses) { chosen = addresses; });
         pass(0.5);
         return root;
     }
@@ -227,6 +227,24 @@ private slots:
         QCOMPARE(chosen, QStringList("chen@example.com"));
         leave();
         QCOMPARE(left, 2);
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
+    // The user has removed the contact on another device since they selected it. Contacts that they remove
+    // here don't get a copy.
+    void aSelectedAddressIsKeptWithoutItsContact()
+    {
+        QStringList chosen;
+        Node *root = openRecipients(chosen, {"chen@example.com", "wu@example.com"});
+        QVERIFY(seen("wu@example.com"));
+        tap(seen("chen")->parentNode()->parentNode()->child("Trash"));
+        pass(1); // until the question takes taps
+        tapText("確定");
+        TestDevice::runUntil([] { return !seen("chen"); }); // also without a server
+        pass(0.5);
+        PageBase::MoveBack();
+        QCOMPARE(chosen, QStringList("wu@example.com"));
         PageBase::Reset();
         root->destroyNow();
     }

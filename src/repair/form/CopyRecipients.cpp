@@ -90,9 +90,12 @@ void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
         now->is_del = 1;
         db_inter::Save(*now);
     };
-    const auto finish = [strip, list = Ref(list)] {
-        if (list)
-            show(list.get(), strip, tickedIn(list.get()));
+    const auto finish = [strip, contact, list = Ref(list)] {
+        if (!list)
+            return;
+        QStringList chosen = tickedIn(list.get());
+        chosen.removeAll(contact->contact_email);
+        show(list.get(), strip, chosen);
     };
     TessaroUI::UIDialog::askToDelete(Translator::Translate("[[從收件人清單移除？]]"),
                                      contact->contact_name + '\n' + contact->contact_email, [=] {
@@ -107,12 +110,18 @@ void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
 void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen)
 {
     UIPageLoopEmail::Items rows;
-    for (const auto &contact : inter_DB_Rsc_Post::Get_User_Contacts())
+    QStringList others = chosen; // the contact was removed on another device
+    for (const auto &contact : inter_DB_Rsc_Post::Get_User_Contacts()) {
+        others.removeAll(contact->contact_email);
         rows.append(std::make_shared<UISelector3::Metadata>(
             UISelector3::Metadata{.Text0 = contact->contact_name,
                                   .Text1 = contact->contact_email,
                                   .OnClickTrash = [=] { askToRemove(list, strip, contact); },
                                   .IsOn = chosen.contains(contact->contact_email)}));
+    }
+    for (const QString &address : std::as_const(others))
+        rows.append(
+            std::make_shared<UISelector3::Metadata>(UISelector3::Metadata{.Text1 = address, .IsOn = true}));
     strip->SetText(Translator::Translate("[[全選]]") + QString(" (%1)").arg(rows.size()));
     Ticks::Show(list, rows, strip, [] {});
     if (rows.isEmpty())
