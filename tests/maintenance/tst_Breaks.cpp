@@ -11,6 +11,7 @@
 #include "platform/tree/Scenes.h"
 #include "shell/ShellTypes.h"
 #include "shell/forms/Confirm.h"
+#include "shell/home/HomeController.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
 #include "storage/records/DB_Facility.h"
@@ -136,7 +137,7 @@ private slots:
         Scenes::unload("Home");
         Clock::step();
         OAuthController::UserSettingInstance().User = {};
-        PageMaintenance::ClearFilter();
+        HomeController::Clear();
         community.reset();
         DeviceClock::reset();
     }
@@ -209,10 +210,42 @@ private slots:
         comeBack(at(31, 22, 50));
         QVERIFY(seen("01/02"));
         tapAndWait("round");
-        comeBack(at(31, 23, 40));
+        comeBack(at(31, 23, 50));
         tap(QPointF(5, 5));
-        comeBack(at(1, 0, 30));
+        comeBack(at(1, 0, 10));
         QVERIFY(seen("待巡檢項目")); // the view is still open
+    }
+
+    // Somebody only looks at the device now and then, and never leaves it alone for four hours.
+    void aNightWithoutALongBreak()
+    {
+        for (const Return how : {Resumed, Watched}) {
+            if (how == Watched) {
+                cleanup();
+                init();
+            }
+            comeBack(at(31, 22, 50), how);
+            tapAndWait("round");
+            for (const DateTime &look : {at(31, 23, 35), at(1, 0, 20), at(1, 3, 50)}) {
+                comeBack(look, how);
+                tap(QPointF(5, 5));
+            }
+            comeBack(at(1, 7, 30), how);
+            QVERIFY(!seen("待巡檢項目") && seen("01/01") && seen("待巡檢:2"));
+            check(7, "pump");
+            QCOMPARE(saved().last(), "01-01 pump");
+        }
+    }
+
+    void aRoundOverMidnightIsFinished()
+    {
+        comeBack(at(31, 23, 50));
+        check(7, "pump");
+        tapAndWait("round");
+        comeBack(at(1, 0, 30), Watched);
+        QVERIFY(seen("待巡檢項目"));
+        comeBack(at(1, 0, 55), Watched); // an hour after the last check, the round counts as given up
+        QVERIFY(!seen("待巡檢項目") && seen("01/01") && seen("待巡檢:2"));
     }
 
     // The month that was looked up in advance is over.

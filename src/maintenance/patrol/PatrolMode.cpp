@@ -18,6 +18,7 @@ void PatrolMode::Continue(const DateTime &day)
 {
     if (!RegionTable::IsOutdated(RegionEnum_all::養護巡檢)) // otherwise the form was left open over a break
         PatrolDateSelected.Keep(day);
+    RegionTable::LastCheck = DateTime::utcNow();
     GOPatrol = true;
 }
 

@@ -26,6 +26,10 @@
 
 using TessaroUI::UIToolbarItemLabel;
 
+// When the user began with new lists, after the sign-in or the last break. Saving a record also rebuilds the
+// pages, but they keep the selected day and filters, so it doesn't count.
+static DateTime pagesSince;
+
 void HomeController::onCreate()
 {
     if (WelcomeController::Ran(this))
@@ -50,6 +54,8 @@ void HomeController::onStart()
             tab->SetIsOn(true);
     };
     UILoadingPanel::OnSynchronised = [] { Renew(); };
+    if (!pagesSince.isSet())
+        pagesSince = DateTime::utcNow();
     addTabs();
     OfferFirstSync();
     start(afterFirstPicture());
@@ -73,6 +79,7 @@ void HomeController::onDestroy()
 
 void HomeController::Clear()
 {
+    pagesSince = {};
     RegionTable::ClearFilters(PageBase::RegionEnum_rsc);
     RegionTable::ClearFilters(PageBase::RegionEnum_ast);
 }
@@ -117,13 +124,18 @@ void HomeController::logout()
     Scenes::load("Login");
 }
 
-// Four hours, or one if the date has changed since. The device's clock may have been set back.
-static bool isLongAgo(const DateTime &time)
+// True after four hours, or half an hour if the pages are from an earlier day. Somebody on patrol can
+// continue their round over midnight for an hour after each check.
+static bool isBreak(const DateTime &lastUse)
 {
-    constexpr qint64 hour = 3600 * DateTime::ticksPerSecond;
     const DateTime now = DateTime::utcNow();
-    const qint64 passed = std::abs(now.ticks() - time.ticks());
-    return passed >= 4 * hour || (passed >= hour && now.toLocal().date() != time.toLocal().date());
+    const auto hasPassed = [now](int minutes, const DateTime &since) {
+        // The device's clock may have been set back.
+        return std::abs(now.ticks() - since.ticks()) >= minutes * 60 * DateTime::ticksPerSecond;
+    };
+    const bool isOtherDay = now.toLocal().date() != pagesSince.toLocal().date();
+    return hasPassed(240, lastUse) ||
+           (isOtherDay && hasPassed(30, lastUse) && hasPassed(60, RegionTable::LastCheck));
 }
 
 void HomeController::endBreak()
@@ -131,9 +143,9 @@ void HomeController::endBreak()
     static DateTime input, since; // the last input, and when the pages were last replaced after it
     if (input != Pointer::lastInput())
         since = input = Pointer::lastInput();
-    if (Device::paused() || !isLongAgo(since))
+    if (Device::paused() || !isBreak(since))
         return;
-    since = DateTime::utcNow();
+    since = pagesSince = DateTime::utcNow();
     RegionTable::StartAnew();
     // The end of a task under the loading panel rebuilds the pages.
     if (UILoadingPanel::ShownAbove() == 0 && !OpenForms::isAnyFilledIn(PageBase::OnRegion))
