@@ -2,6 +2,7 @@
 #include "DeviceClock.h"
 #include "Seen.h"
 #include "TestDevice.h"
+#include "capture/photos/UIPhotoCell.h"
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
@@ -296,6 +297,23 @@ private slots:
             pass(0.5);
         }
         QVERIFY(!seen("待巡檢項目") && seen("01/01") && seen("待巡檢:2"));
+    }
+
+    // The note of a photo is all that the user has typed so far.
+    void aNoteStaysOpen()
+    {
+        openForm(7, "pump");
+        tap(Stage::root()->componentBelow<UIPhotoCell>()->node()->child("Note"));
+        pass(0.5);
+        const auto note = [] {
+            Node *sheet = Stage::root()->child("Note");
+            return sheet ? sheet->componentBelow<InputField>() : nullptr;
+        };
+        QVERIFY(note());
+        note()->setText("behind the pump");
+        comeBack(at(1, 7, 30));
+        QVERIFY(note() && seen("巡檢作業"));
+        QCOMPARE(note()->text(), "behind the pump");
     }
 
     void aMissedRoundIsNotMixedWithTheNext()

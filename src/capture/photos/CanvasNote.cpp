@@ -12,6 +12,8 @@ void CanvasNote::Load(const QString &Note, std::function<void(const QString &)> 
     auto *window = Templates::load<CanvasNote>(VYAB::_tessaroui + QString("/CanvasNote"));
     s_open = window;
     window->m_before = Note;
+    window->m_open = {window, [](const OpenForm *) {}};
+    OpenForms::add(window->m_open);
     window->ANoteIF()->setText(Note);
     auto *sheet = window->node()->component<Sheet>();
     window->CloseBTN->component<Button>()->onClick.add([window, sheet, OnComplete = std::move(OnComplete)] {

@@ -13,13 +13,17 @@ public:
     // Calls OnComplete with the text when it closes, also without a change.
     static void Load(const QString &Note, std::function<void(const QString &)> OnComplete);
 
+protected:
+    void onDestroy() override { m_open.reset(); }
+
 private:
     static inline Ref<CanvasNote> s_open;
 
     bool isFilled() const override { return ANoteIF()->text() != m_before; }
     InputField *ANoteIF() const { return m_note->component<InputField>(); }
 
-    QString m_before; // the text that the receiver knows
+    std::shared_ptr<const OpenForm> m_open; // this window, for OpenForms
+    QString m_before;                       // the text that the receiver knows
     Node *m_note = nullptr;
     Node *CloseBTN = nullptr;
 };
