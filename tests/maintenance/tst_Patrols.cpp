@@ -209,6 +209,9 @@ private slots:
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
+        if (auto *field = rows.page()->node()->componentBelow<InputField>())
+            field->setText(" ");
+        QTEST(question.isMissing(), "isMissing");
     }
 
     void ticksKeepTheOrderOfTheOptions()

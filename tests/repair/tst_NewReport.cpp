@@ -165,7 +165,8 @@ private slots:
     void shownReporterIsSent()
     {
         moveIn();
-        draft.title = draft.content = "leak";
+        draft.title = "leak";
+        draft.content = " ";
         auto *mode = UITextTextXL::Load({.Left = "mode"});
         const auto field = [this](const QString &label) {
             auto *field = UIInputTextXL::Load({.Label = label, .Height = 30});
@@ -203,6 +204,8 @@ private slots:
         QVERIFY(!draft.isComplete());
         choose(row(2), -1);
         QCOMPARE(sent(), "A-1 wang 1 id wang");
+        QVERIFY(!draft.isComplete());
+        draft.content = "behind the pump";
         QVERIFY(draft.isComplete());
 
         block.build(ReportDraft::Ordinary);

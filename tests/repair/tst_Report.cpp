@@ -4,7 +4,9 @@
 #include "TestDevice.h"
 #include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
+#include "repair/board/UIMessagePanel.h"
 #include "shell/ShellTypes.h"
+#include "shell/forms/ChoiceRow.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/lists/UIPageLoopRepair.h"
 #include "shell/pages/RegionTable.h"
@@ -92,6 +94,19 @@ private slots:
         QVERIFY(seen("pumps") && seen("leak") && !seen("留言板"));
         PageBase::Reset();
         root->destroyNow();
+    }
+
+    void aReplyNeedsMoreThanBlanks()
+    {
+        UIMessagePanel::Load(nullptr, *inter_DB_Rsc_Post::Get_Repair_Record("1"), {}, true);
+        pass(0.5);
+        auto *content = seen(ChoiceRow::label("[[內容]]", true))->parentNode()->componentBelow<InputField>();
+        const auto *send = seen("送出")->componentAbove<Button>();
+        for (const auto &[text, canSend] : {std::pair(" \n", false), {"seen", true}}) {
+            content->setText(text);
+            QCOMPARE(send->interactable(), canSend);
+        }
+        Stage::root()->child("ReplyPanel")->destroyNow();
     }
 
     // The user opens the app again on the next day.

@@ -76,9 +76,12 @@ private slots:
     void confirmingFocusesTheFirstMissingField()
     {
         for (const auto &[label, answer] : {std::pair("title", "pump"), {"pieces", "2"}}) {
-            tapText("確認");
-            QCOMPARE(order.saved, 0);
-            QVERIFY(required(label)->focused());
+            for (const QString blank : {"", " "}) {
+                required(label)->setText(blank);
+                tapText("確認");
+                QCOMPARE(order.saved, 0);
+                QVERIFY(required(label)->focused());
+            }
             required(label)->setText(answer);
         }
         QCOMPARE(order.title + order.pieces, "pump2");

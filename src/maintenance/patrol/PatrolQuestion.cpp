@@ -90,7 +90,7 @@ bool PatrolQuestion::isText() const
 bool PatrolQuestion::isMissing() const
 {
     const InputStyle &style = m_content->inputStyle();
-    return isText() && style.required && style.value.isEmpty();
+    return isText() && style.required && style.value.trimmed().isEmpty();
 }
 
 QStringList PatrolQuestion::answer() const

@@ -57,10 +57,11 @@ void UIMessagePanel::build(bool SupportPublic)
     rows.line();
     auto *send = SendBTN->component<Button>();
     send->setInteractable(false);
-    m_content = rows.add(UIInputTextXL::Load(
-        {.Label = ChoiceRow::label("[[內容]]", true),
-         .SupportRichTextLabel = true,
-         .OnValueChanged = [send](const QString &text) { send->setInteractable(!text.isEmpty()); }}));
+    m_content = rows.add(UIInputTextXL::Load({.Label = ChoiceRow::label("[[內容]]", true),
+                                              .SupportRichTextLabel = true,
+                                              .OnValueChanged = [send](const QString &text) {
+                                                  send->setInteractable(!text.trimmed().isEmpty());
+                                              }}));
     rows.line();
     TagBTN = rows.add(UITextTextXL::Load({.Left = Translator::Translate("[[標註]]"),
                                           .Right = "0",

@@ -32,7 +32,10 @@ private:
         page.add(button("[[新增]]"));
         page.rule();
     }
-    bool isComplete() const override { return !m_name.isEmpty() && Welmar::Utility::IsEmail(address()); }
+    bool isComplete() const override
+    {
+        return !m_name.trimmed().isEmpty() && Welmar::Utility::IsEmail(address());
+    }
     QString address() const { return m_email.trimmed(); }
 
     void save() override

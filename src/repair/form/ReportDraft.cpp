@@ -25,7 +25,7 @@ QString ReportDraft::Accordance::text() const
 bool ReportDraft::isComplete() const
 {
     const bool hasReporter = mode == Ordinary || (!reporter.unit.isEmpty() && !reporter.name.isEmpty());
-    return hasReporter && !title.isEmpty() && !content.isEmpty();
+    return hasReporter && !title.trimmed().isEmpty() && !content.trimmed().isEmpty();
 }
 
 std::shared_ptr<DB_Rsc_Post_NewPost> ReportDraft::record() const

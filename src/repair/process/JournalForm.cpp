@@ -32,7 +32,7 @@ void JournalForm::fill(SubPage &page)
 
 void JournalForm::save()
 {
-    if (m_log.isEmpty())
+    if (m_log.trimmed().isEmpty())
         TessaroUI::UIDialog::Load(Translator::Translate("[[填寫日誌]]"),
                                   Translator::Translate("[[請輸入日誌內容]]"), {}, {}, true);
     else

@@ -60,7 +60,7 @@ void FormRows::require(const TessaroUI::UIBase *row, std::function<bool()> isMis
 InputField *FormRows::missing() const
 {
     for (const auto &[input, isMissing] : m_required) {
-        if (input && (isMissing ? isMissing() : input->text().isEmpty()))
+        if (input && (isMissing ? isMissing() : input->text().trimmed().isEmpty()))
             return input.get();
     }
     return nullptr;
