@@ -15,7 +15,6 @@
 #include <QEventLoop>
 #include <QGuiApplication>
 #include <QTemporaryDir>
-#include <QThread>
 
 static void signIn(const QString &code)
 {
@@ -57,14 +56,14 @@ int main(int argc, char **argv)
     signIn(company.codeFor("lin.shufen"));
     synchronise();
 
-    company.beforeAnswers([](const SeenRequest &) { QThread::sleep(1); });
+    company.misbehave({.delay = 1});
     const double plain = timed(synchronise, 1) + results;
     for (const auto &round : DB_TableBase_rsc::I()->GetItems<DB_Patrol_Check_Log>().mid(0, results)) {
         round->answers += ' ';
         db_inter::Save(*round);
     }
     const double ours = timed(synchronise, 1);
-    company.beforeAnswers({});
+    company.behave();
     DB_TableBase_rsc::Close_DB_N();
     Stage::close();
     return report("send", ours, plain, 1.5);

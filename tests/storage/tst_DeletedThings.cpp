@@ -15,6 +15,7 @@
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
@@ -162,6 +163,84 @@ private slots:
         QCOMPARE(m_told.size(), 1);
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Others delete the second of two things after the synchronisation has compared the keys of their table.
+    void deletedMeanwhile_data()
+    {
+        QTest::addColumn<std::function<RowKey()>>("work"); // returns the second thing
+        QTest::addColumn<const RecordType *>("table");
+        QTest::addColumn<QString>("request"); // during which it is deleted
+        QTest::addColumn<int>("spares");
+        const auto row = [](const char *name, const std::function<RowKey()> &work, const RecordType &table,
+                            const QString &request,
+                            int spares = 0) { QTest::newRow(name) << work << &table << request << spares; };
+        const auto walkTwice = [this]() -> RowKey {
+            addRound("first");
+            addRound("second");
+            TestDevice::synchronise();
+            walk("first", "漏洩");
+            walk("second", "異音");
+            return QString("second");
+        };
+        row("a round", walkTwice, recordType<DB_Patrol_Check_Log>(), "api-upload-patrol", 1);
+        const auto describe = []() -> RowKey {
+            const auto lines = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>().mid(0, 2);
+            for (const auto &line : lines) {
+                line->e_pics = JsonColumn::text(QStringList{savedPhoto(QString::number(line->id)), "", ""});
+                db_inter::Save(*line);
+            }
+            return lines[1]->id;
+        };
+        row("a line", describe, recordType<DB_Rsc_Equip>(), "v1/image/api-upload", 1);
+        const auto reply = []() -> RowKey {
+            const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(
+                {"select * from \"DB_Rsc_Post\" where threadid <> '' and not is_del limit 2"});
+            for (const auto &report : reports) {
+                const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
+                reply->f_content = "明天到場";
+                db_inter::Save(*reply);
+            }
+            return reports[1]->id;
+        };
+        row("the report of a reply", reply, recordType<DB_Rsc_Post>(), "api-create-rsc-post");
+        const auto photograph = []() -> RowKey {
+            const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(0, 2);
+            for (const auto &facility : facilities)
+                inter_DB_Facility(facility).UploadFacilityPic(4, "photo");
+            return facilities[1]->seq;
+        };
+        row("a facility with a photo", photograph, recordType<DB_Facility>(), "api-upload-facility");
+        const auto photographAssets = []() -> RowKey {
+            const auto assets = DB_TableBase_ast::I()->GetItems<DB_Asset>().mid(0, 2);
+            for (const auto &asset : assets)
+                inter_DB_Asset::GetById(asset->id)->UploadFacilityPic(1, "photo");
+            return assets[1]->id;
+        };
+        row("an asset with a photo", photographAssets, recordType<DB_Asset>(), "api-upload-picture");
+    }
+    void deletedMeanwhile()
+    {
+        QFETCH(std::function<RowKey()>, work);
+        QFETCH(const RecordType *, table);
+        QFETCH(QString, request);
+        QFETCH(int, spares);
+        const bool isAsset = table == &recordType<DB_Asset>();
+        const auto database = enter(isAsset ? OAuthController::AST : OAuthController::RSC);
+        const RowKey second = work();
+        const auto remove = [=](ServerTables &tables) {
+            tables.of(*table).rows.erase(second);
+            if (isAsset || table == &recordType<DB_Facility>())
+                QThread::msleep(3100); // things with photos are only downloaded every three seconds
+        };
+        meanwhile(request, remove, spares);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        m_company->beforeAnswers({});
+        QVERIFY2(m_told.size() == 1, qPrintable(m_told.join(" / ")));
+        QCOMPARE(BlockedWork(*database).notices().size(), 1);
+        QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 1); // the first one has arrived
+        const auto pause = m_company->pause();
+        QVERIFY(!m_company->tables().of(*table).rows.contains(second));
     }
 
     // Another user of this device sends the work, which fails at first. Then others delete the line.
@@ -395,27 +474,40 @@ private:
     }
     void saveRound(const QString &cause)
     {
+        addRound(m_round = "round");
+        TestDevice::synchronise();
+        walk(m_round, cause);
+    }
+    void addRound(const QString &id)
+    {
         DB_Patrol_Check_Log round = *first<DB_Patrol_Check_Log>();
         for (const auto &link : DB_TableBase_rsc::I()->GetItems<DB_Patrol_Check_Equip_Link>()) {
             if (DB_TableBase_rsc::I()->Find<DB_Facility>("seq", link->equip_id))
                 round.patrol_check_equip_record_id = link->id;
         }
-        m_round = round.id = "round";
+        round.id = id;
         round.date = TestDevice::freeDay;
         round.status = 0;
         round.pics = "[]";
         round.sync_time = round.deleted_at = {};
         add(round);
-        TestDevice::synchronise();
-        round = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", m_round);
+    }
+    static void walk(const QString &id, const QString &cause)
+    {
+        DB_Patrol_Check_Log round = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", id);
         round.status = -1;
         round.cause = cause;
-        QDir().mkpath(PhotoFiles::newPosts());
         DB_Patrol_Check_Log::PatrolImg photo;
-        photo.name = PhotoFiles::newPosts() + "leak.png";
-        WholeFile::write(photo.name, "leak");
+        photo.name = savedPhoto(id);
         round.SetPics({photo});
         db_inter::Save(round);
+    }
+    static QString savedPhoto(const QString &name)
+    {
+        QDir().mkpath(PhotoFiles::newPosts());
+        const QString path = PhotoFiles::newPosts() + name + ".png";
+        WholeFile::write(path, name.toUtf8());
+        return path;
     }
 
     int m_key = 0, m_report = 0;

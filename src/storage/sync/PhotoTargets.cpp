@@ -19,32 +19,28 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList due)
         co_return PhotoPlaces::Target{first, first.place};
     const QString record = first.key.section('/', 0, 1) + '/';
     due.removeIf([&](const QString &key) { return !key.startsWith(record); });
-    co_await pull(first.folder);
-    if (first.folder == PhotoKind::facilities && Clock::time() > m_lastOwners + freshSeconds) {
-        TableSync owners(m_session, recordType<DB_Facility>()); // others may have deleted the facility
-        co_await owners.pull();
-        m_lastOwners = Clock::time();
-    }
-    co_return PhotoKind::of(first.folder)
-        .places(m_session.database(), first.record.toInt())
+    const PhotoKind &kind = PhotoKind::of(first.folder);
+    co_await pull(&kind.photos);
+    if (first.folder == PhotoKind::facilities)
+        co_await pull(&recordType<DB_Facility>()); // others may have deleted the facility
+    co_return kind.places(m_session.database(), first.record.toInt())
         .targets(WaitingPhotos::changesOf(due))[0];
 }
 
-Task PhotoTargets::pull(QString folder)
+Task PhotoTargets::pull(const RecordType *type, bool evenIfRecent)
 {
-    if (m_known.contains(folder))
+    if (!evenIfRecent && m_pulled.contains(type) && Clock::time() <= m_pulled[type] + freshSeconds)
         co_return;
-    TableSync table(m_session, PhotoKind::of(folder).photos);
+    TableSync table(m_session, *type);
     co_await table.pull();
-    m_known.insert(folder);
+    m_pulled[type] = Clock::time();
 }
 
 Task PhotoTargets::receive(PhotoChange sent, int place)
 {
     if (sent.folder != PhotoKind::facilities)
         co_return; // these photos only take their place when the row with their name is sent
-    m_known.remove(PhotoKind::facilities);
-    co_await pull(PhotoKind::facilities);
+    co_await pull(&recordType<DB_Facility_Pic>(), true);
     Outbox outbox(m_session.database());
     Transaction together(m_session->connection());
     const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile

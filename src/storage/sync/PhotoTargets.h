@@ -17,11 +17,10 @@ public:
     Task receive(PhotoChange sent, int place);
 
 private:
-    static constexpr double freshSeconds = 3; // a new download of the facilities is needed after this time
+    static constexpr double freshSeconds = 3; // a new download is needed after this time
 
-    Task pull(QString folder);
+    Task pull(const RecordType *type, bool evenIfRecent = false);
 
     SyncSession &m_session;
-    QSet<QString> m_known; // folders whose photos have been downloaded since the last upload
-    double m_lastOwners = -2 * freshSeconds;
+    QHash<const RecordType *, double> m_pulled; // when each table was downloaded
 };

@@ -96,14 +96,24 @@ Task TableSync::pullTable()
     PageDownload pages(m_session, m_type, std::max(known->sync_time, pulled));
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
-    const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
-    const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
+    const bool wasCompared = m_session.comparedKeys.contains(&m_type);
+    QSet<QString> keys;
+    std::optional<Figures> server;
+    if (wasCompared) // the keys of a large table take long, so they are only requested again if rows are gone
+        server = co_await ask();
+    else
+        keys = co_await check.ask();
     co_await pages.pull();
     m_session.pulledUntil[&m_type] = std::max(pulled, pages.completeUntil());
+    if (wasCompared && server && server->totalcount >= total())
+        co_return;
+    if (wasCompared)
+        keys = co_await check.ask();
     if (keys.isEmpty()) // nothing is deleted, because the user may lack access rights
         co_return;
-    // `pages` has the rows that were added after the keys were requested.
-    const bool lacksRows = co_await check.dropAllBut(keys + pages.keys());
+    if (!wasCompared)
+        keys += pages.keys(); // rows may have been added after the keys were requested
+    const bool lacksRows = co_await check.dropAllBut(keys);
     if (lacksRows)
         co_await download({});
     m_session.comparedKeys.insert(&m_type);
