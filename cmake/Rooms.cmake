@@ -66,6 +66,17 @@ target_compile_options(device-clock PRIVATE -fno-sanitize=all)
 target_link_options(device-clock PRIVATE -fno-sanitize=all)
 set_target_properties(device-clock PROPERTIES AUTOMOC OFF LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
 
+# Cameras for tests, as a plugin of GStreamer, whose headers are only installed for tests. GStreamer also loads it in a
+# process without the sanitisers' libraries.
+pkg_check_modules(GSTREAMER gstreamer-1.0)
+add_library(simulated-cameras MODULE EXCLUDE_FROM_ALL ${PROJECT_SOURCE_DIR}/tests/SimulatedCameras.cpp)
+target_include_directories(simulated-cameras SYSTEM PRIVATE ${GSTREAMER_INCLUDE_DIRS})
+target_link_libraries(simulated-cameras PRIVATE ${GSTREAMER_LIBRARIES})
+target_compile_options(simulated-cameras PRIVATE -fno-sanitize=all)
+target_link_options(simulated-cameras PRIVATE -fno-sanitize=all)
+set_target_properties(simulated-cameras PROPERTIES AUTOMOC OFF OUTPUT_NAME cameras # the plugin's own name
+                                                   LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/gstreamer)
+
 # The main function of all tests, and the headers that most of them need.
 add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
 target_link_libraries(test-main PUBLIC device-clock platform Qt6::Test)

@@ -99,7 +99,7 @@ void Camera::stop()
 void Camera::take(const QImage &picture)
 {
     const bool first = m_picture.isNull();
-    m_patience.stop();
+    m_patience.start(patience); // the camera may be unplugged
     m_picture = picture;
     onPicture.raise();
     if (first)

@@ -29,7 +29,7 @@ public:
     const QImage &picture() const { return m_picture; } // the newest; null until it is ready
     Event<> onPicture;
     Event<> onReady; // with the first picture after each start
-    Event<> onFail;  // it can't start, for example because another program uses it
+    Event<> onFail;  // it doesn't send pictures, for example because another program uses it
 
     QVideoSink *sink() const { return m_sink.get(); } // receives the original frames
 

@@ -15,6 +15,22 @@
 
 namespace {
 
+// Qt 6.4 lists a camera twice if it was connected before the app started, and keeps the second entry after it
+// was unplugged. Cameras with the same name therefore count as one. The last entry is that of a camera that
+// was connected again.
+QList<QCameraDevice> connected()
+{
+    QList<QCameraDevice> cameras;
+    for (const QCameraDevice &camera : QMediaDevices::videoInputs()) {
+        const auto same = std::ranges::find(cameras, camera.description(), &QCameraDevice::description);
+        if (same == cameras.end())
+            cameras << camera;
+        else
+            *same = camera;
+    }
+    return cameras;
+}
+
 class RunningCamera : public CameraSource {
 public:
     RunningCamera(const QCameraDevice &device, QSize wanted, QVideoSink *sink, std::function<void()> failed)
@@ -30,8 +46,10 @@ public:
             sizes << format.resolution();
         if (const int nearest = Camera::nearest(sizes, wanted); nearest >= 0)
             m_camera.setCameraFormat(formats[nearest]);
-        m_session.setCamera(&m_camera);
+        // The camera runs as soon as the session has it. Setting the sink afterwards would have to pause it,
+        // and it may then stay paused, so that its destructor waits forever.
         m_session.setVideoSink(sink);
+        m_session.setCamera(&m_camera);
         m_camera.start();
     }
 
@@ -60,7 +78,7 @@ Task DeviceCameras::ask()
 QList<Camera::Device> DeviceCameras::list()
 {
     QList<Camera::Device> devices;
-    for (const QCameraDevice &device : QMediaDevices::videoInputs())
+    for (const QCameraDevice &device : connected())
         devices << Camera::Device{device.description(), device.position() == QCameraDevice::FrontFace};
     return devices;
 }
@@ -68,6 +86,5 @@ QList<Camera::Device> DeviceCameras::list()
 std::unique_ptr<CameraSource> DeviceCameras::start(int index, QSize wanted, QVideoSink *sink,
                                                    std::function<void()> failed)
 {
-    return std::make_unique<RunningCamera>(QMediaDevices::videoInputs().value(index), wanted, sink,
-                                           std::move(failed));
+    return std::make_unique<RunningCamera>(connected().value(index), wanted, sink, std::move(failed));
 }
