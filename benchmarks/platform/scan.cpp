@@ -52,8 +52,8 @@ int main(int argc, char **argv)
     CodeReader reader;
     QEventLoop untilRead;
     int read = 0;
-    reader.scan([&](const QString &text) {
-        read += text == QString("%1,27,E").arg(read % labels);
+    reader.scan([&](const QStringList &texts) {
+        read += texts.value(0) == QString("%1,27,E").arg(read % labels);
         untilRead.quit();
     });
     const auto ours = [&] {

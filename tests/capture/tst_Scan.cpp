@@ -184,6 +184,25 @@ private slots:
         QVERIFY(!sheet());
     }
 
+    // Equipment often has a code of its maker beside the label.
+    void aLabelComesBeforeOtherCodes()
+    {
+        const QStringList codes{"https://maker.example/2200", "5,15,E"};
+        for (const int upper : {0, 1}) {
+            told.clear();
+            QImage both(1080, 1920, QImage::Format_RGB32);
+            both.fill(Qt::white);
+            QPainter painter(&both);
+            painter.drawImage(QRect(270, 0, 540, 960), StandIn::label(codes[upper]));
+            painter.drawImage(QRect(270, 960, 540, 960), StandIn::label(codes[1 - upper]));
+            painter.end();
+            StandIn::hold(both);
+            open();
+            QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), told), QStringList("qr_code 5,15,E"), patience);
+            pass(0.5);
+        }
+    }
+
     void afterCancelNothingIsTold()
     {
         told.clear();

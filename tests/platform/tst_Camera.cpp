@@ -85,8 +85,8 @@ private slots:
         CodeReader reader;
         QStringList told;
         QTRY_COMPARE(reader.status(), CodeReader::Paused);
-        reader.scan([&](const QString &text) {
-            told << text;
+        reader.scan([&](const QStringList &texts) {
+            told << texts;
             reader.stop();
         });
         QTRY_COMPARE(told.size(), 1);

@@ -15,6 +15,14 @@ static QString nameOf(QRData::SYS kind)
     return names.at(kind);
 }
 
+static QRegularExpressionMatch match(const QString &QRValue)
+{
+    static const QRegularExpression pattern("^([0-9]+),([0-9]+),([PCEL])");
+    return pattern.match(QRValue);
+}
+
+bool TessaroUI::Utility::IsLabel(const QString &QRValue) { return match(QRValue).hasMatch(); }
+
 QRData TessaroUI::Utility::ProcQR(const QString &QRValue)
 {
     if (QRValue == "TrcOnQz")
@@ -22,10 +30,9 @@ QRData TessaroUI::Utility::ProcQR(const QString &QRValue)
     else if (QRValue == "TrcOffQz")
         Debug2::DebugEnabled = false;
 
-    static const QRegularExpression pattern("^([0-9]+),([0-9]+),([PCEL])");
     static const QMap<QString, QRData::SYS> kinds{
         {"E", QRData::RSC_E}, {"P", QRData::AST_P}, {"C", QRData::AST_C}, {"L", QRData::AST_L}};
-    const auto match = pattern.match(QRValue);
+    const QRegularExpressionMatch match = ::match(QRValue);
     if (!match.hasMatch())
         return {};
     // Numbers that are too large become 0.

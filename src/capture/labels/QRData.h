@@ -18,6 +18,7 @@ struct QRData {
     SYS sys = NA;
 };
 
+bool IsLabel(const QString &QRValue);
 QRData ProcQR(const QString &QRValue);       // returns NA for an invalid text
 bool CheckQRSysCorrect(const QRData &label); // true if the label belongs to the current module and community;
                                              // otherwise shows the reason

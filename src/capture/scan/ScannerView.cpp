@@ -1,5 +1,6 @@
 #include "capture/scan/ScannerView.h"
 
+#include "capture/labels/QRData.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/CodeReader.h"
@@ -39,12 +40,15 @@ void ScannerView::open()
         if (m_reader->status() != CodeReader::Paused || !OnRead)
             return;
         LastScanned.clear();
-        m_reader->scan([this](const QString &text) { read(text); });
+        m_reader->scan([this](const QStringList &texts) { read(texts); });
     });
 }
 
-void ScannerView::read(const QString &text)
+void ScannerView::read(const QStringList &texts)
 {
+    // Equipment often has a code of its maker beside the label.
+    const auto label = std::ranges::find_if(texts, TessaroUI::Utility::IsLabel);
+    const QString text = label == texts.end() ? texts.first() : *label;
     const auto told = OnRead; // a copy, because the callback may stop reading
     if (std::exchange(LastScanned, text) != text && told)
         told(text);

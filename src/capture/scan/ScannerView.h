@@ -26,7 +26,7 @@ protected:
 
 private:
     void open();
-    void read(const QString &text);
+    void read(const QStringList &texts);
 
     CameraView *m_view = nullptr;
     bool m_opened = false;

@@ -38,7 +38,7 @@ QImage brightness(QVideoFrame frame)
             held};
 }
 
-QString read(const QImage &picture)
+QStringList read(const QImage &picture)
 {
     if (picture.isNull())
         return {};
@@ -46,7 +46,10 @@ QString read(const QImage &picture)
     const auto kind = ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode);
     const ZXing::ImageView view(picture.constBits(), picture.width(), picture.height(),
                                 ZXing::ImageFormat::Lum, int(picture.bytesPerLine()));
-    return QString::fromStdString(ZXing::ReadBarcode(view, kind).text());
+    QStringList texts;
+    for (const ZXing::Result &code : ZXing::ReadBarcodes(view, kind))
+        texts << QString::fromStdString(code.text());
+    return texts;
 }
 
 } // namespace
@@ -65,10 +68,10 @@ void CodeReader::scan(Told told)
 {
     m_search = std::make_unique<NewestFrame>(
         camera.sink(), [told = std::move(told)](const QVideoFrame &frame) -> std::function<void()> {
-            const QString text = read(brightness(frame));
-            if (text.isEmpty())
+            const QStringList texts = read(brightness(frame));
+            if (texts.isEmpty())
                 return {};
-            return [told, text] { told(text); };
+            return [told, texts] { told(texts); };
         });
     setStatus(Scanning);
 }

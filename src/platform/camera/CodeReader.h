@@ -7,7 +7,7 @@
 class CodeReader {
 public:
     enum Status { Starting, Paused, Scanning };
-    using Told = std::function<void(const QString &text)>;
+    using Told = std::function<void(const QStringList &texts)>;
 
     CodeReader();
     ~CodeReader();
@@ -16,7 +16,7 @@ public:
     Status status() const { return m_status; }
     Event<> onStatusChanged;
 
-    void scan(Told told); // calls `told` for every code that is found, repeatedly for the same one
+    void scan(Told told); // calls `told` with all codes of a picture, repeatedly for the same ones
     void stop();          // no callback follows
 
 private:
