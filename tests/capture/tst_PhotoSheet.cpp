@@ -5,6 +5,8 @@
 #include "platform/camera/Camera.h"
 #include "platform/camera/StandIn.h"
 #include "platform/device/Device.h"
+#include "shell/pages/OpenForms.h"
+#include "shell/pages/PageBase.h"
 #include "ui/notifications/UINotification.h"
 
 #include <QPainter>
@@ -58,6 +60,7 @@ class tst_PhotoSheet : public QObject {
         UIPhotoPickerPanel::Load(nullptr, [this](int width, int height, const QByteArray &JPEG) {
             photo = QImage::fromData(JPEG);
             QCOMPARE(photo.size(), QSize(width, height));
+            QVERIFY(OpenForms::isAnyFilledIn(PageBase::OnRegion)); // up to now, it could be lost
         });
     }
     static void shoot(const QString &camera)

@@ -1,14 +1,37 @@
 #include "shell/forms/Confirm.h"
 
+#include "Seen.h"
 #include "TestDevice.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
+#include "shell/forms/Form.h"
+#include "shell/pages/PageBase.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/sync/LoadingSignals.h"
 
 #include <QtTest>
+
+namespace {
+
+class NoteForm : public Form {
+public:
+    explicit NoteForm(std::function<void()> write) : Form({.Title = "note"}), m_write(std::move(write)) {}
+
+private:
+    void fill(SubPage &page) override { page.rows({text("text", m_text)}); }
+    void save() override
+    {
+        saveAndSend(
+            {.Database = DB_TableBase_rsc::I(), .Save = m_write, .OnComplete = whileOpen([] { close(); })});
+    }
+
+    const std::function<void()> m_write;
+    QString m_text;
+};
+
+} // namespace
 
 // What happens after the user has confirmed a form with 確認, tested with a practice company.
 class tst_Confirm : public QObject {
@@ -110,6 +133,30 @@ private slots:
         QCOMPARE(waiting(), 0);
         QVERIFY(confirm([] { save("first"); })); // the form is still open, and can be confirmed again
         TestDevice::runUntil([&] { return homes > 0; });
+    }
+
+    // The user can close the window while a saved record is sent. The form is still open then.
+    void savedInputIsNotCalledUnsaved()
+    {
+        bool isFull = true;
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
+        Form::open<NoteForm>([&] {
+            if (isFull)
+                throw std::runtime_error("full");
+            save("note");
+        });
+        pass(0.5);
+        const auto isUnsaved = [] { return OpenForms::isAnyFilledIn(RegionEnum_all::修繕); };
+        QVERIFY(!isUnsaved());
+        PageBase::Target().PageGroup->node()->componentBelow<InputField>()->setText("pump");
+        tapText("確認");
+        QVERIFY(isUnsaved() && !Confirm::IsUnderWay());
+        isFull = false;
+        tapText("確認");
+        QVERIFY(!isUnsaved() && Confirm::IsUnderWay());
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        PageBase::Reset();
     }
 
     // The home scene may be reloaded while a record is sent, for example if the user has lost access to the

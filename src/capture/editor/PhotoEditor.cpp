@@ -30,7 +30,7 @@ static QImage opaque(const QImage &photo)
 
 namespace {
 
-// Counts as input, because the form below doesn't have the photo yet.
+// Counts as input until the editor closes, because the form below doesn't have the photo yet.
 struct TakenPhoto : OpenForm {
     bool isFilled() const override { return true; }
 };
@@ -112,9 +112,7 @@ Task PhotoEditor::Save()
         painter.end();
         return drawn;
     };
-    const QImage drawn = co_await beside(draw);
-    m_taken.reset();
-    OnSave(drawn);
+    OnSave(co_await beside(draw));
 }
 
 void PhotoEditor::onPointerClick(const PointerEvent &event)

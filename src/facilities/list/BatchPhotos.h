@@ -63,9 +63,9 @@ private:
 
     void save() override
     {
-        const bool saved = Confirm::Run({.Database = db_inter::FindTable<typename View::PhotoTable>(),
-                                         .Save = [this] { Save(m_records, m_photos, m_changes); },
-                                         .Text = "[[開始同步]]..."});
+        const bool saved = saveAndSend({.Database = db_inter::FindTable<typename View::PhotoTable>(),
+                                        .Save = [this] { Save(m_records, m_photos, m_changes); },
+                                        .Text = "[[開始同步]]..."});
         if (!saved)
             return PhotoFiles::clean(PhotoFiles::newPosts());
         for (const QList<PhotoSlot> &ofOne : m_photos) {

@@ -29,7 +29,7 @@ private:
         page.rule();
     }
 
-    void save() override // the app's forms call Confirm::Run, which also closes them
+    void save() override // the app's forms call saveAndSend(), which also closes them
     {
         Exhibit::told("save", m_mode, m_title, m_photos->Names());
         close();

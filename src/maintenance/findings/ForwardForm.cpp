@@ -64,7 +64,7 @@ void ForwardForm::save()
         markRecords(*entry);
         markUnsentLogs(*entry);
     };
-    Confirm::Run(
+    saveAndSend(
         {.Database = DB_TableBase_rsc::I(), .Save = write, .Text = "[[正在同步新提報]]", .OnComplete = [] {
              HomeController::Renew(RegionEnum_all::修繕);
          }});

@@ -86,10 +86,10 @@ void CheckForm::save()
         return UINotification::Show(
             Translator::Translate("[[這次巡檢已有人完成，您填寫的內容仍保留在這裡]]"));
     write(*log);
-    if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                      .Save = [&] { db_inter::Save(*log); },
-                      .Text = "[[正在同步養護資料]]",
-                      .Tables = {&recordType<DB_Patrol_Check_Log>()}}))
+    if (saveAndSend({.Database = DB_TableBase_rsc::I(),
+                     .Save = [&] { db_inter::Save(*log); },
+                     .Text = "[[正在同步養護資料]]",
+                     .Tables = {&recordType<DB_Patrol_Check_Log>()}}))
         PatrolMode::Continue(m_day);
 }
 

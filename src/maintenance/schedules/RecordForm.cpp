@@ -55,10 +55,10 @@ void RecordForm::save()
     if (open.isEmpty())
         return UINotification::Show(
             Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
-    if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                      .Save = [&] { Save(open, m_started, [this](auto &record) { write(record); }); },
-                      .Text = "[[正在同步養護資料]]",
-                      .Tables = {&recordType<DB_Maintenance_Record>()}}))
+    if (saveAndSend({.Database = DB_TableBase_rsc::I(),
+                     .Save = [&] { Save(open, m_started, [this](auto &record) { write(record); }); },
+                     .Text = "[[正在同步養護資料]]",
+                     .Tables = {&recordType<DB_Maintenance_Record>()}}))
         tellDone(open);
 }
 

@@ -110,6 +110,8 @@ UIMessagePanel::Reply UIMessagePanel::reply() const
 
 bool UIMessagePanel::isFilled() const
 {
+    if (m_isSaved) // the sheet is closing
+        return false;
     const Reply written = reply();
     return !written.email.isEmpty() || !written.content.isEmpty() || !written.tags.isEmpty() ||
            !written.photos.join(QString()).isEmpty();
@@ -120,7 +122,9 @@ void UIMessagePanel::askToSend()
     const QString hidden = MSGState == Private ? "[[此留言不對住戶顯示]]\n" : "";
     TessaroUI::UIDialog::Load(Translator::Translate("[[新增留言]]"),
                               Translator::Translate(hidden + "[[是否送出留言？]]"), {}, [self = Ref(this)] {
-                                  if (self && self->m_onSend(self->reply()))
-                                      self->node()->component<Sheet>()->fall();
+                                  if (!self || !self->m_onSend(self->reply()))
+                                      return;
+                                  self->m_isSaved = true;
+                                  self->node()->component<Sheet>()->fall();
                               });
 }

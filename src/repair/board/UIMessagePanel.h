@@ -46,6 +46,7 @@ private:
 
     std::shared_ptr<const OpenForm> m_open; // this panel, for OpenForms
     OnSend m_onSend;
+    bool m_isSaved = false;
     MSGStateEnum MSGState = Private;
     QList<Rsc_Post_Extra::C_Tags> m_users; // people who can be notified
     QSet<int> m_tagged;                    // indexes of the selected people in m_users

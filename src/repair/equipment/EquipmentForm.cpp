@@ -84,8 +84,8 @@ void EquipmentForm::send()
         close();
         m_saved(line);
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = [this] { write(); },
-                  .Tables = {&recordType<DB_Rsc_Equip>()},
-                  .OnComplete = whileOpen(finish)});
+    saveAndSend({.Database = DB_TableBase_rsc::I(),
+                 .Save = [this] { write(); },
+                 .Tables = {&recordType<DB_Rsc_Equip>()},
+                 .OnComplete = whileOpen(finish)});
 }

@@ -48,7 +48,9 @@ private:
             close();
             m_onAdded();
         });
-        if (!guarded("Saving", [&] { inter_DB_Rsc_Post::Add_User_Contacts(m_name, address(), finish); }))
+        if (guarded("Saving", [&] { inter_DB_Rsc_Post::Add_User_Contacts(m_name, address(), finish); }))
+            setSaved();
+        else
             UINotification::Show(Translator::Translate(Confirm::Failed));
     }
 

@@ -181,7 +181,7 @@ void NewReportForm::save()
 {
     Debug2::Log("修繕.新提報.送出提報");
     m_draft.photos = m_photos->NamesAsJson();
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = [this] { db_inter::Save(*m_draft.record()); },
-                  .Text = "[[正在同步新提報]]"});
+    saveAndSend({.Database = DB_TableBase_rsc::I(),
+                 .Save = [this] { db_inter::Save(*m_draft.record()); },
+                 .Text = "[[正在同步新提報]]"});
 }

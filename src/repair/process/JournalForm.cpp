@@ -55,9 +55,9 @@ void JournalForm::send()
         close();
         m_onSaved();
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = write,
-                  .Text = "[[儲存日誌]]",
-                  .Tables = {&recordType<DB_Rsc_Works_Report>()},
-                  .OnComplete = whileOpen(finish)});
+    saveAndSend({.Database = DB_TableBase_rsc::I(),
+                 .Save = write,
+                 .Text = "[[儲存日誌]]",
+                 .Tables = {&recordType<DB_Rsc_Works_Report>()},
+                 .OnComplete = whileOpen(finish)});
 }

@@ -16,7 +16,7 @@ void Form::show()
         m_button =
             HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, whileOpen([this] { confirm(); }));
     changed();
-    m_isFilled = false; // so far, the user has entered nothing
+    setSaved(); // so far, the user has entered nothing
     OpenForms::add(shared_from_this());
     PageBase::Target().StatusGroup->AskBefore([form = weak_from_this()](const std::function<void()> &goBack) {
         if (const auto self = form.lock())
@@ -43,6 +43,14 @@ void Form::confirm()
     UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
     if (InputField *first = missing())
         first->focus();
+}
+
+bool Form::saveAndSend(const Confirm::Arguments &arguments)
+{
+    if (!Confirm::Run(arguments))
+        return false;
+    setSaved();
+    return true;
 }
 
 void Form::changed() const

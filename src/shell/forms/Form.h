@@ -66,7 +66,7 @@ private:
 //             page.rows({text("[[狀況地點]]", m_place), text("[[內容]]", m_text, {.Required = true})});
 //             page.rule();
 //         }
-//         void save() override { Confirm::Run({.Database = …, .Save = [this] { … }}); }
+//         void save() override { saveAndSend({.Database = …, .Save = [this] { … }}); }
 //
 //         QString m_place, m_text;
 //     };
@@ -96,7 +96,9 @@ protected:
     virtual void fill(SubPage &page) = 0;
     virtual bool isComplete() const { return !missing(); }
     virtual void
-    save() = 0; // called when the button of a complete form is tapped; usually calls Confirm::Run
+    save() = 0; // called when the button of a complete form is tapped; usually calls saveAndSend()
+    bool saveAndSend(const Confirm::Arguments &arguments); // Confirm::Run, for the input of this form
+    void setSaved() { m_isFilled = false; } // call it after saving in any other way, before the form closes
 
     // Creates the save button as a row, instead of the one in the header.
     TessaroUI::UIButton *button(const QString &Text);
@@ -118,5 +120,5 @@ private:
 
     const Frame m_frame;
     Ref<TessaroUI::UIBase> m_button;
-    mutable bool m_isFilled = false;
+    mutable bool m_isFilled = false; // has input that isn't saved
 };

@@ -112,8 +112,8 @@ void ChangeForm::save()
         Log change = m_change;
         Booking::save(change, consumable);
     };
-    Confirm::Run({.Database = DB_TableBase_ast::I(),
-                  .Save = write,
-                  .Text = "[[正在同步]] " + m_kind.name,
-                  .Tables = tables()});
+    saveAndSend({.Database = DB_TableBase_ast::I(),
+                 .Save = write,
+                 .Text = "[[正在同步]] " + m_kind.name,
+                 .Tables = tables()});
 }

@@ -58,7 +58,7 @@ void CountForm::save()
 {
     m_answers.IsNormal = m_state->isNormal();
     m_answers.Cause = m_state->causeIndex();
-    Confirm::Run({.Database = m_arguments.Database,
-                  .Save = [this] { m_arguments.Save(m_answers); },
-                  .Tables = m_arguments.Tables});
+    saveAndSend({.Database = m_arguments.Database,
+                 .Save = [this] { m_arguments.Save(m_answers); },
+                 .Tables = m_arguments.Tables});
 }
