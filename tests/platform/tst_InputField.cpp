@@ -140,6 +140,32 @@ private slots:
         QVERIFY(begin());
     }
 
+    void typingContinuesAfterALookAtAnotherWindow()
+    {
+        InputField *line = field("line");
+        const auto look = [](bool keyboardCloses) {
+            QWindow other;
+            other.show();
+            other.requestActivate();
+            QVERIFY(QTest::qWaitForWindowActive(&other));
+            if (keyboardCloses)
+                Keyboard::setHeight(0);
+            other.close();
+            Stage::window()->requestActivate();
+            QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        };
+        line->focus();
+        Keyboard::setHeight(900);
+        Hand::type("d", false);
+        look(true);
+        Hand::type("ef", false);
+        QCOMPARE(line->text(), "abcdef");
+        QMetaObject::invokeMethod(line->element(), "select", Q_ARG(int, 1), Q_ARG(int, 5));
+        look(false);
+        Hand::type("x", false);
+        QCOMPARE(line->text(), "axf");
+    }
+
     void numbersAreTheSameEverywhere_data()
     {
         QTest::addColumn<InputField::ContentType>("type");

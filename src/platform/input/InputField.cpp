@@ -5,6 +5,7 @@
 #include "platform/input/TextFocus.h"
 #include "platform/tree/Stage.h"
 
+#include <QQuickWindow>
 #include <QRegularExpression>
 #include <private/qquicktextedit_p.h>
 #include <private/qquicktextedit_p_p.h>
@@ -192,10 +193,11 @@ void InputField::takeText()
     }
 }
 
-// Scrolls a line that is longer than its box back to the beginning.
+// Scrolls a line that is longer than its box back to the beginning, unless only the window has lost the focus
+// and the user will continue to type here.
 void InputField::showBegin()
 {
-    if (!focused())
+    if (!m_element->hasFocus())
         m_element->setProperty("cursorPosition", 0);
 }
 
@@ -207,7 +209,8 @@ void InputField::takeFocus()
         m_keyboard = Keyboard::onChange().add([this](int height) {
             if (height > 0)
                 reveal();
-            else
+            else if (Stage::window()
+                         ->isActive()) // otherwise the keyboard has closed because of another window
                 endEdit(Cancelled);
         });
         takeCursor();
