@@ -1,5 +1,5 @@
+#include "Desktop.h"
 #include "Finger.h"
-#include "VirtualDisplay.h"
 #include "platform/Types.h"
 #include "platform/device/Keyboard.h"
 #include "platform/tree/Scenes.h"
@@ -44,29 +44,8 @@ Node {
     }
 };
 
-// The keyboard only opens for the active window, so it needs a window manager.
-struct Desktop : VirtualDisplay {
-    Desktop()
-    {
-        qputenv("DISPLAY", name);
-        qputenv("QT_QPA_PLATFORM", "xcb");
-        qputenv("QT_QUICK_BACKEND", "software");
-        qputenv("QT_IM_MODULE", "qtvirtualkeyboard");
-        m_manager.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
-        m_manager.start("openbox", {"--startup", "echo ready"});
-        m_manager.waitForReadyRead();
-    }
-    ~Desktop()
-    {
-        m_manager.terminate();
-        m_manager.waitForFinished();
-    }
-
-private:
-    QProcess m_manager;
-};
 struct DesktopApplication : Desktop, QGuiApplication {
-    using QGuiApplication::QGuiApplication;
+    DesktopApplication(int &argc, char **argv) : Desktop("qtvirtualkeyboard"), QGuiApplication(argc, argv) {}
 };
 
 static const TestProgram program("tst_DesktopKeyboard", runTest<tst_DesktopKeyboard, DesktopApplication>);

@@ -22,6 +22,26 @@ bool holdsNumber(const QQuickItem *field)
     return hints & (Qt::ImhPreferNumbers | Qt::ImhFormattedNumbersOnly);
 }
 
+// Inserts the word that is being composed, exactly once.
+void finishWord(QQuickItem *field)
+{
+    QInputMethod *native = QGuiApplication::inputMethod();
+    if (field->hasActiveFocus())
+        native->commit();
+    const QString composed = field->property("preeditText").toString();
+    if (composed.isEmpty())
+        return;
+    const QString before = field->property("text").toString();
+    if (field->hasActiveFocus())
+        native->reset(); // fcitx ignores commit(), but inserts the word now
+    if (field->property("text").toString() != before)
+        return;
+    // Without an input method nothing inserts the word, and it would be lost.
+    QInputMethodEvent event;
+    event.setCommitString(composed);
+    QCoreApplication::sendEvent(field, &event);
+}
+
 } // namespace
 
 QQuickItem *TextFocus::fieldAt(const Hit &hit)
@@ -66,20 +86,16 @@ void TextFocus::begin(QQuickItem *field)
 
 void TextFocus::end(QQuickItem *field)
 {
-    if (field->hasActiveFocus())
-        QGuiApplication::inputMethod()->commit();
-    // Without an input method nothing commits the word being composed, and it would be lost.
-    if (const QString composed = field->property("preeditText").toString(); !composed.isEmpty()) {
-        QInputMethodEvent event;
-        event.setCommitString(composed);
-        QCoreApplication::sendEvent(field, &event);
-    }
+    finishWord(field);
     field->setFocus(false);
 }
 
 void TextFocus::tellQt(QEvent::Type type, QPointF point)
 {
     QQuickWindow *window = Stage::window();
+    // If Qt moved the cursor away from the word, fcitx would insert it once more.
+    if (QQuickItem *edited = window->activeFocusItem(); type == QEvent::MouseButtonPress && isField(edited))
+        finishWord(edited);
     QMouseEvent event(type, point, window->mapToGlobal(point),
                       type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
                       type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);

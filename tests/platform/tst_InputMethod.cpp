@@ -1,0 +1,127 @@
+#include "Desktop.h"
+#include "Finger.h"
+#include "TestBus.h"
+#include "platform/Types.h"
+#include "platform/input/InputField.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+
+// Chinese is typed with the input method that Debian installs for Taiwan.
+class tst_InputMethod : public QObject {
+    Q_OBJECT
+
+    static Node *node(const char *name) { return Stage::root()->child(name); }
+
+    // The first letters may be typed before fcitx knows the field.
+    static bool compose(InputField *field)
+    {
+        const auto composed = [&] {
+            field->setText("頂樓");
+            field->element()->setProperty("cursorPosition", 2);
+            QProcess::execute("xdotool", {"type", "--delay", "30", "x.4gjo3"});
+            const auto isWord = [&] { return field->element()->property("preeditText") == "漏水"; };
+            return QTest::qWaitFor(isWord, 1000);
+        };
+        return QTest::qWaitFor(composed, 20'000);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        Templates::provide("scenes/Trial", R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "field"; anchorMin: "0,0.5"; anchorMax: "1,1"; InputField { element: one }
+        TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 90 }
+    }
+    Node { name: "other"; anchorMin: "0,0.3"; anchorMax: "1,0.5"; InputField { element: two }
+        TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,0.3"; Rectangle { anchors.fill: parent } }
+})");
+        Scenes::load("Trial");
+        QTRY_VERIFY(node("field"));
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void insertsAWordOnce_data()
+    {
+        QTest::addColumn<std::function<void()>>("leave");
+        const auto row = [](const char *name, const std::function<void()> &leave) {
+            QTest::newRow(name) << leave;
+        };
+        row("another field", [] { tap(node("other")); });
+        row("no field", [] { tap(node("page")); });
+        row("another place in the text", [] { tap({5, 5}); });
+        row("another window", [] {
+            QWindow window;
+            window.show();
+            QVERIFY(QTest::qWaitForWindowActive(&window));
+            window.close();
+            QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        });
+        row("hidden", [] {
+            node("field")->setActive(false);
+            node("field")->setActive(true);
+        });
+    }
+    void insertsAWordOnce()
+    {
+        QFETCH(std::function<void()>, leave);
+        auto *field = node("field")->component<InputField>();
+        tap(node("field"));
+        QVERIFY(compose(field));
+        leave();
+        tap(node("page"));
+        QTest::qWait(100); // fcitx may insert it later
+        QCOMPARE(field->text(), "頂樓漏水");
+        QCOMPARE(node("other")->component<InputField>()->text(), "");
+    }
+};
+
+// Runs fcitx with settings and a dictionary of its own.
+class Fcitx {
+public:
+    Fcitx()
+    {
+        for (const char *variable : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME"})
+            qputenv(variable, m_folder.path().toUtf8());
+        QDir(m_folder.path()).mkdir("fcitx5");
+        write("profile", "[Groups/0]\nName=Default\nDefault Layout=us\nDefaultIM=chewing\n"
+                         "[Groups/0/Items/0]\nName=keyboard-us\n[Groups/0/Items/1]\nName=chewing\n"
+                         "[GroupOrder]\n0=Default\n");
+        write("config", "[Behavior]\nActiveByDefault=True\n");
+        m_process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
+        m_process.start("fcitx5", {"--disable=wayland,notificationitem"});
+    }
+    ~Fcitx()
+    {
+        m_process.terminate();
+        m_process.waitForFinished();
+    }
+
+private:
+    void write(const QString &name, const QByteArray &text)
+    {
+        QFile file(m_folder.filePath("fcitx5/" + name));
+        if (!file.open(QFile::WriteOnly) || file.write(text) != text.size())
+            qFatal("The test's folder can't be written to.");
+    }
+
+    QTemporaryDir m_folder;
+    QProcess m_process;
+};
+
+struct ChineseDesktop : TestBus, Desktop, Fcitx, QGuiApplication {
+    ChineseDesktop(int &argc, char **argv) : Desktop("fcitx"), QGuiApplication(argc, argv) {}
+};
+
+static const TestProgram program("tst_InputMethod", runTest<tst_InputMethod, ChineseDesktop>);
+#include "tst_InputMethod.moc"
