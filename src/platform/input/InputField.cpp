@@ -209,8 +209,7 @@ void InputField::takeFocus()
         m_keyboard = Keyboard::onChange().add([this](int height) {
             if (height > 0)
                 reveal();
-            else if (Stage::window()
-                         ->isActive()) // otherwise the keyboard has closed because of another window
+            else if (Stage::window()->isActive()) // it also closes because of other windows
                 endEdit(Cancelled);
         });
         takeCursor();
