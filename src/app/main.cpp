@@ -65,9 +65,13 @@ int main(int argc, char **argv)
 #endif
     readOptions(options, argc, argv);
 
-    WelcomeController::Problem = Deployment::Load(options.value("deployment"));
-    if (!WelcomeController::Problem.isNull() && options.isSet("deployment"))
-        return refuse(WelcomeController::Problem);
+    const QString deploymentProblem = Deployment::Load(options.value("deployment"));
+    if (!deploymentProblem.isNull() && options.isSet("deployment"))
+        return refuse(deploymentProblem);
+    if (!deploymentProblem.isNull())
+        WelcomeController::Refuse(
+            {"[[尚未設定]]",
+             "[[這台裝置找不到可用的公司設定檔，請聯絡貴公司的系統管理者。]]\n\n" + deploymentProblem});
     if (options.isSet("screen") && !Screen::describe(options.value("screen")))
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();

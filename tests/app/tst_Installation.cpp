@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "platform/data/WholeFile.h"
 #include "practice/PracticeCompany.h"
 
 #include <QSettings>
@@ -43,6 +44,8 @@ private slots:
 
     void withoutDeployment()
     {
+        const QString signIn = m_folder.filePath("home/.local/share/caretaker/user.save");
+        QVERIFY(QDir().mkpath(QFileInfo(signIn).path()) && WholeFile::write(signIn, "encrypted"));
         RunningApp app;
         app.launch(m_command);
         QVERIFY(app.shows("尚未設定"));
@@ -54,6 +57,8 @@ private slots:
             return !app.runs();
         };
         QVERIFY(QTest::qWaitFor(ends, RunningApp::patience));
+        // The key of this file is in the deployment.
+        QCOMPARE(WholeFile::read(signIn), "encrypted");
     }
 
     void withDeployment()

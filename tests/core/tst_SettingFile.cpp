@@ -86,6 +86,19 @@ private slots:
         QVERIFY(saves() && !saves());
     }
 
+    void nothingIsSavedWhileFilesMustStay()
+    {
+        SettingFile::MaySave = false;
+        ++SettingFile::Setting<MainSetting>().TextSize;
+        SettingFile::SaveChanges();
+        TaskHost::Instance()->_Pause.raise(true);
+        TaskHost::Instance()->_Quit.raise();
+        SettingFile::Setting<UserSetting>().SaveBeside();
+        SettingFile::WaitForWriters();
+        SettingFile::MaySave = true;
+        QVERIFY(!QFile::exists(m_set) && !QFile::exists(m_user));
+    }
+
     void brokenFilesLeaveDefaults_data()
     {
         QTest::addColumn<QByteArray>("content");

@@ -109,6 +109,8 @@ bool SettingFile::Load()
 
 bool SettingFile::Save() const
 {
+    if (!MaySave)
+        return false;
     const QString path = this->path();
     QByteArray text = JsonWriter::write(type(), dynamic_cast<const void *>(this));
     try {

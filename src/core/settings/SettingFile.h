@@ -24,6 +24,9 @@ public:
     // The persistent data folder; set and created before the first use.
     static inline QString LocalDataPath = ".";
 
+    // Set to false while the files must stay as they are, for example because their key is unknown.
+    static inline bool MaySave = true;
+
     static inline OrderedMap<const RecordType *, std::shared_ptr<SettingFile>> SettingFiles;
 
     // The shared instance.

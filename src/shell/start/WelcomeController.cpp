@@ -13,6 +13,14 @@
 
 #include <QCoreApplication>
 
+static std::optional<WelcomeController::Problem> s_problem;
+
+void WelcomeController::Refuse(const Problem &problem)
+{
+    s_problem = problem;
+    SettingFile::MaySave = false;
+}
+
 bool WelcomeController::Ran(const Component *controller)
 {
     if (!INIT) {
@@ -30,7 +38,7 @@ void WelcomeController::onStart()
     Simulator::INIT(OrientationEnum::Portrait);
     if (!std::exchange(INIT, true))
         prepareProcess();
-    if (!Problem.isEmpty())
+    if (s_problem)
         return showProblem();
 
     auto *player = vyanim->component<gifPlayer>();
@@ -56,11 +64,9 @@ void WelcomeController::prepareProcess()
 
 void WelcomeController::showProblem()
 {
-    TessaroUI::UIDialog::Load(
-        Translator::Translate("[[尚未設定]]"),
-        Translator::Translate("[[這台裝置找不到可用的公司設定檔，請聯絡貴公司的系統管理者。]]") + "\n\n" +
-            Problem,
-        {}, [] { QCoreApplication::exit(); }, true);
+    const auto exit = [] { QCoreApplication::exit(); };
+    TessaroUI::UIDialog::Load(Translator::Translate(s_problem->Title), Translator::Translate(s_problem->Text),
+                              exit, s_problem->Solve ? s_problem->Solve : exit, !s_problem->Solve);
 }
 
 void WelcomeController::showLogo(Node *logo)

@@ -12,8 +12,14 @@ class WelcomeController : public Component {
 public:
     static inline bool INIT = false; // true after this scene has run
 
-    // Why the app can't be used on this device. If it is set, the scene shows it, and the app exits.
-    static inline QString Problem;
+    // Why the app can't be used at the moment. The texts may contain keys.
+    struct Problem {
+        QString Title;
+        QString Text;
+        std::function<void()> Solve = {}; // if set, the user can choose it; otherwise the app exits
+    };
+    // Call it before the scene opens, which then shows the problem. Settings are no longer saved.
+    static void Refuse(const Problem &problem);
 
     // Every other scene's controller calls it when it is created. If the process was started with that scene,
     // loads "Welcome" instead, destroys the controller's node and returns false.
