@@ -37,6 +37,19 @@ QString usualDeployment()
     return found.isEmpty() ? QStandardPaths::standardLocations(place).last() + "/deployment.json" : found;
 }
 
+// The scene "Welcome" then shows the first problem.
+void refuseUnusable(const QString &deploymentProblem, bool canSave)
+{
+    const QString &folder = SettingFile::LocalDataPath;
+    if (!deploymentProblem.isNull())
+        WelcomeController::Refuse(
+            {"[[尚未設定]]",
+             "[[這台裝置找不到可用的公司設定檔，請聯絡貴公司的系統管理者。]]\n\n" + deploymentProblem});
+    else if (!canSave)
+        WelcomeController::Refuse(
+            {"[[無法儲存資料]]", "[[Caretaker無法寫入這個資料夾，請聯絡貴公司的系統管理者。]]\n\n" + folder});
+}
+
 } // namespace
 
 int main(int argc, char **argv)
@@ -68,19 +81,15 @@ int main(int argc, char **argv)
     const QString deploymentProblem = Deployment::Load(options.value("deployment"));
     if (!deploymentProblem.isNull() && options.isSet("deployment"))
         return refuse(deploymentProblem);
-    if (!deploymentProblem.isNull())
-        WelcomeController::Refuse(
-            {"[[尚未設定]]",
-             "[[這台裝置找不到可用的公司設定檔，請聯絡貴公司的系統管理者。]]\n\n" + deploymentProblem});
     if (options.isSet("screen") && !Screen::describe(options.value("screen")))
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();
-    if (!PrivateFolder::open(SettingFile::LocalDataPath))
-        return refuse(SettingFile::LocalDataPath + ": can't create this folder");
+    const bool canSave = PrivateFolder::open(SettingFile::LocalDataPath);
 
     QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
+    refuseUnusable(deploymentProblem, canSave);
     app.setFont(QFont("Noto Sans CJK TC"));
     Wiring::connect();
     Scenes::load("Welcome");

@@ -73,6 +73,16 @@ private slots:
         app.swipeUp();
         QVERIFY(app.asksForPassword());
     }
+
+    void withoutDataFolder()
+    {
+        RunningApp app;
+        const QString folder = m_folder.filePath("bin/caretaker/data"); // below a file
+        app.launch(m_command, {"--data", folder});
+        QVERIFY(app.shows("無法儲存資料"));
+        QVERIFY(!app.texts("Dialog").filter(folder).isEmpty());
+        app.shot("no-folder");
+    }
 };
 
 QTEST_MAIN(tst_Installation)

@@ -5,6 +5,7 @@
 #include <QFile>
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 bool PrivateFolder::open(const QString &path)
 {
@@ -16,5 +17,5 @@ bool PrivateFolder::open(const QString &path)
     // Shared folders such as /tmp keep their permissions.
     if (stat(name.constData(), &folder) == 0 && !(folder.st_mode & S_ISVTX))
         chmod(name.constData(), S_IRWXU);
-    return true;
+    return access(name.constData(), W_OK | X_OK) == 0;
 }
