@@ -534,6 +534,35 @@ private slots:
         QCOMPARE(OAuth::COMID(), 27);
     }
 
+    // The token has usually expired at the next start. The user's rights may have changed since, and a
+    // request may have been lost at the sign-in.
+    void rightsAfterARenewal()
+    {
+        m_company.misbehave({.path = "userinfo/15", .times = 1, .drop = true});
+        signIn("lin.shufen");
+        UserSetting &setting = OAuth::UserSettingInstance();
+        const auto mayRepair = [] { return OAuth::User().can(OAuth::CODE_rsc, "post", 15); };
+        QVERIFY(!mayRepair());
+        setting.RSC_COMs.remove(15); // the community is new
+        const auto start = [&] {
+            setting.Token.last_mod = setting.Token.last_mod.addSeconds(-7200);
+            bool success = false;
+            OAuth::CheckLogin({}, [&](bool signedIn) { success = signedIn; });
+            return QTest::qWaitFor([&] { return success; });
+        };
+        QVERIFY(start());
+        QVERIFY(mayRepair());
+        QVERIFY(setting.RSC_COMs.contains(15));
+
+        // If the portal falls silent after the renewal, the known rights stay.
+        const auto restore = qScopeGuard([] { OAuth::Patience = 8; });
+        OAuth::Patience = 0.5;
+        m_company.misbehave({.path = "userinfo", .silent = true});
+        QVERIFY(start());
+        QTRY_COMPARE(setting.Token.token_State(), J_Token::valid);
+        QVERIFY(mayRepair());
+    }
+
     void pagesOfTheCompany()
     {
         const QString main = MainSetting::Remote_Server() + "main/", asked = main.chopped(5) + "sign/1";

@@ -59,6 +59,20 @@ Task waitFor(Task part)
     PortalPage::Answered &= isHeard;
 }
 
+// The user's rights may have changed since the last start, and the servers may not have returned all of them
+// at the sign-in.
+Task renew()
+{
+    const UserSession session;
+    co_await PortalToken::RenewToken();
+    if (session.isOver())
+        co_return;
+    if (CurrentUser::Token().token_State() == J_Token::valid)
+        co_await PortalSignIn::RetriveUser(true);
+    else if (!isAdmitted())
+        co_await BackEnds::LoginRSC({}, BackEnds::OfAll);
+}
+
 bool s_isTold = false; // the user has been identified since the last code
 
 } // namespace
@@ -118,9 +132,7 @@ TaskOf<bool> PortalSignIn::signIn(Message tell)
         }
         if (CurrentUser::Token().token_State() == J_Token::renew_required) {
             tell("[[更新認證中]]", Qt::white);
-            co_await waitFor(PortalToken::RenewToken());
-            if (!isAdmitted()) // the back ends may not have responded at the sign-in
-                co_await waitFor(BackEnds::LoginRSC({}, BackEnds::OfAll));
+            co_await waitFor(renew());
             if (isSignedIn() && !PortalToken::mustSignInAgain())
                 co_return true;
         }
