@@ -21,7 +21,7 @@ public:
     {
         m_isOffline = true;
         m_looked.clear();
-        m_askedKeys.clear();
+        m_counted.clear();
         late.arriveAll();
         for (int i = m_dice.roll(20); i > 0; --i)
             act();
@@ -46,7 +46,12 @@ public:
         if (isLook)
             m_looked[table].insert(request.field("limit"));
         if (request.path.endsWith("api-get-keys"))
-            m_askedKeys.insert(table);
+            m_counted.insert(table);
+        const auto isCounted = [](const auto &field) { return field.first == "tables[]"; };
+        if (std::ranges::count_if(request.fields, isCounted) == 1)
+            m_counted.insert(request.field("tables[]"));
+        if (request.path.contains("upload") || request.path.endsWith("api-create-rsc-post"))
+            m_counted.clear();
         if (request.path.contains("v1/image/") || request.path.endsWith("api-create-rsc-post"))
             // After these requests, the device has to download changes again before it sends a row.
             m_looked.clear();
@@ -233,7 +238,7 @@ private:
     template<class Record, class Key> void removeOne(const QList<Key> &keys)
     {
         const Key key = m_dice.pick(keys);
-        if (!mayDelete<Record>(key) || m_askedKeys.contains(SyncNames::server(recordType<Record>())))
+        if (!mayDelete<Record>(key) || m_counted.contains(SyncNames::server(recordType<Record>())))
             return;
         keepTexts<Record>(key);
         m_tables.remove<Record>(key);
@@ -431,7 +436,9 @@ private:
     // Tables whose changes the device has downloaded, with the `limit` of each request (0 if it only counts
     // rows).
     QMap<QString, QSet<QString>> m_looked;
-    QSet<QString> m_askedKeys; // tables whose keys the device has requested since the last call of work()
+    // Tables whose keys or number of rows the device has requested since its last upload. It requests them at
+    // the same time as the changes, and may not notice rows that are removed in between.
+    QSet<QString> m_counted;
     bool m_isOffline = false;
     int m_count = 0;
 };
