@@ -25,7 +25,6 @@
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
-#include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
 #include "viewer/ViewerRoom.h"
@@ -51,11 +50,9 @@ void saveSettings()
 
 void closeApp()
 {
-    static Ref<TessaroUI::UIDialog> question;
     SettingFile::SaveChanges();     // now, because at the end of a session the user may not answer
     TextFocus::follow(nullptr, {}); // the form gets the word that is being composed
-    if (!question)
-        question = OpenForms::leave([] { QCoreApplication::exit(); });
+    OpenForms::leave([] { QCoreApplication::exit(); });
 }
 
 void connectDevice()

@@ -4,9 +4,12 @@
 
 namespace {
 
-// The window isn't moved, and Alt+F4 closes it.
+// The window isn't moved. Alt+F4 closes it, and Alt+F5 while it is minimised, like a taskbar.
 const char *settings = R"(<openbox_config xmlns='http://openbox.org/3.4/rc'>
-<keyboard><keybind key='A-F4'><action name='Close'/></keybind></keyboard>
+<keyboard>
+<keybind key='A-F4'><action name='Close'/></keybind>
+<keybind key='A-F5'><action name='Iconify'/><action name='Close'/></keybind>
+</keyboard>
 <applications><application class='*'>
 <decor>no</decor><position force='yes'><x>0</x><y>0</y></position>
 </application></applications>
@@ -74,6 +77,10 @@ private slots:
         QVERIFY(m_app.tap("新提報") && pages.tap("修繕標題"));
         QVERIFY(!m_app.ask({{"do", "type"}, {"text", "漏水"}, {"compose", true}}).isEmpty());
         use(close);
+        QVERIFY(pages.answer(question, "取消"));
+        use({"key", "alt+F5"});
+        QVERIFY(m_app.shows(question));
+        QTRY_COMPARE(use({"getactivewindow"}), m_window);
         QVERIFY(pages.answer(question, "取消"));
         use(close);
         QVERIFY(pages.answer(question, "確定") && m_app.ends());

@@ -6,6 +6,7 @@
 #include <QtTest>
 
 #include <csignal>
+#include <qpa/qwindowsysteminterface.h>
 
 namespace {
 
@@ -52,6 +53,16 @@ public slots:
 
 signals:
     void ActiveChanged(bool isLocked);
+};
+
+struct AskingWindow : QWindow {
+    bool event(QEvent *event) override
+    {
+        if (event->type() != QEvent::Close)
+            return QWindow::event(event);
+        event->ignore();
+        return true;
+    }
 };
 
 } // namespace
@@ -126,12 +137,19 @@ private slots:
         qputenv("PATH", path);
     }
 
+    // The window isn't closed first, because the app would then ask the user.
     void endsInAnOrderlyWay()
     {
-        QMetaObject::invokeMethod(
-            qApp, [] { ::raise(SIGTERM); }, Qt::QueuedConnection);
-        QCOMPARE(QCoreApplication::exec(), 0);
-        QCOMPARE(m_told, QStringList("quit"));
+        AskingWindow window;
+        window.show();
+        const auto logOut = [] { QWindowSystemInterface::handleApplicationTermination(); };
+        for (const std::function<void()> &end : {std::function<void()>(logOut), {[] { ::raise(SIGTERM); }}}) {
+            m_told.clear();
+            QMetaObject::invokeMethod(qApp, end, Qt::QueuedConnection);
+            QTimer::singleShot(10'000, &window, [] { QCoreApplication::exit(1); });
+            QCOMPARE(QCoreApplication::exec(), 0);
+            QCOMPARE(m_told, QStringList("quit"));
+        }
     }
 
 private:

@@ -142,6 +142,28 @@ private slots:
         pressBack();
         QCOMPARE(questions(), 0);
     }
+
+    // As when the window is closed while the arrow's question is open.
+    void theLastQuestionCounts()
+    {
+        QString done;
+        const auto leave = [&](const QString &way) {
+            OpenForms::leave([&done, way] { done += way + " left"; },
+                             [&done, way] { done += way + " stayed,"; });
+            pass(1);
+            QCOMPARE(Living::all<TessaroUI::UIDialog>().size(), 1);
+        };
+        required("title")->setText("pump");
+        leave("menu");
+        leave("window");
+        tapText("確定");
+        QCOMPARE(done, "menu stayed,window left");
+        pass(0.5);
+        leave("menu");
+        tapText("取消");
+        QCOMPARE(done, "menu stayed,window leftmenu stayed,");
+        pass(0.5);
+    }
 };
 
 QTEST_MAIN(tst_Form)

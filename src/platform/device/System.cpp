@@ -26,6 +26,7 @@ void System::listen() { new System(QCoreApplication::instance()); }
 System::System(QObject *parent) : QObject(parent)
 {
     endOnSignal();
+    parent->installEventFilter(this);
     handleAddresses(true);
 
     // These connections fail without an error if there is no bus.
@@ -52,6 +53,15 @@ void System::endOnSignal()
     action.sa_handler = onTerminate;
     action.sa_flags = SA_RESTART | int(SA_RESETHAND); // a second signal ends the app even if it hangs
     sigaction(SIGTERM, &action, nullptr);
+}
+
+// Qt sends Quit when the desktop's session ends, and would then close the window, where the app asks first.
+bool System::eventFilter(QObject *receiver, QEvent *event)
+{
+    if (event->type() != QEvent::Quit || receiver != parent())
+        return false;
+    QCoreApplication::exit();
+    return true;
 }
 
 void System::onSleep(bool begins) { Device::setPaused(begins, Device::Asleep); }

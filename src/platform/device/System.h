@@ -21,5 +21,6 @@ private:
     explicit System(QObject *parent);
     ~System() override;
     void endOnSignal();
+    bool eventFilter(QObject *receiver, QEvent *event) override;
     void handleAddresses(bool on);
 };

@@ -17,9 +17,11 @@ namespace {
 
 constexpr int patience = 1000; // milliseconds until a window without a picture counts as hidden
 
+bool onWayland() { return QGuiApplication::platformName().startsWith("wayland"); }
+
 // The share of the desktop that the window may take. The rest is for its frame, and on Wayland also for
 // panels, which aren't reported there.
-double largestShare() { return QGuiApplication::platformName().startsWith("wayland") ? 0.9 : 0.95; }
+double largestShare() { return onWayland() ? 0.9 : 0.95; }
 
 bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 
@@ -202,6 +204,19 @@ void Stage::open(Room room)
     stage.fillsScreen = true;
     stage.window.setFlag(Qt::FramelessWindowHint); // otherwise Phosh shows a title bar
     stage.window.showMaximized();
+}
+
+void Stage::comeToFront()
+{
+    QQuickWindow &window = made().window;
+    if (!window.isVisible())
+        return;
+    if (onWayland() && !window.isActive()) // an app can't raise its window there, but new ones are in front
+        window.setVisible(false);
+    window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
+    window.setVisible(true);
+    window.raise();
+    window.requestActivate();
 }
 
 void Stage::close()

@@ -12,6 +12,7 @@ class Stage {
 public:
     enum Room { Desktop, WholeScreen };
     static void open(Room room = Desktop); // shows the window
+    static void comeToFront();             // also if the window is minimised
     static void close();                   // ends every scene
     static Node *root();                   // all canvases are its children
     static QQuickWindow *window();

@@ -1,18 +1,36 @@
 #include "shell/pages/OpenForms.h"
 
 #include "core/texts/Translator.h"
+#include "platform/tree/Stage.h"
 #include "shell/pages/PageBase.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
-static TessaroUI::UIDialog *ask(bool isFilled, const std::function<void()> &Leave,
-                                const std::function<void()> &Stay)
+using Action = std::function<void()>;
+
+// There is only one question. If the user closes the window while it is open, it is about that from then on.
+static void ask(bool isFilled, const Action &Leave, const Action &Stay = {})
 {
-    if (isFilled)
-        return TessaroUI::UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
-                                                Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"),
-                                                Leave, Stay);
-    Leave();
-    return nullptr;
+    static Ref<TessaroUI::UIDialog> question;
+    static Action leave, stay;
+    if (!isFilled)
+        return Leave();
+    Stage::comeToFront(); // the window may be minimised while it is closed
+    const Action replaced = std::exchange(stay, Stay);
+    leave = Leave;
+    if (question) {
+        if (replaced)
+            replaced();
+        return;
+    }
+    const auto answer = [](const Action &chosen) {
+        question = {};
+        if (chosen)
+            chosen();
+    };
+    question = TessaroUI::UIDialog::askToDelete(
+        Translator::Translate("[[放棄已填寫的內容？]]"),
+        Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"),
+        [answer] { answer(std::exchange(leave, {})); }, [answer] { answer(std::exchange(stay, {})); });
 }
 
 OpenForm::OpenForm() { OpenForms::s_all << this; }
@@ -44,17 +62,11 @@ bool OpenForms::isAnyFilledIn(RegionEnum_all Region)
     return std::any_of(first, last, isFilled);
 }
 
-TessaroUI::UIDialog *OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
+void OpenForms::leave(const Action &Leave, const Action &Stay)
 {
-    return ask(std::ranges::any_of(s_all, &OpenForm::isFilled), Leave, Stay);
+    ask(std::ranges::any_of(s_all, &OpenForm::isFilled), Leave, Stay);
 }
 
-void OpenForms::leave(RegionEnum_all Region, const std::function<void()> &Leave)
-{
-    ask(isAnyFilledIn(Region), Leave, {});
-}
+void OpenForms::leave(RegionEnum_all Region, const Action &Leave) { ask(isAnyFilledIn(Region), Leave); }
 
-void OpenForms::leave(const OpenForm &form, const std::function<void()> &Leave)
-{
-    ask(form.isFilled(), Leave, {});
-}
+void OpenForms::leave(const OpenForm &form, const Action &Leave) { ask(form.isFilled(), Leave); }

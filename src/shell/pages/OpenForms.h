@@ -6,10 +6,6 @@
 #include <map>
 #include <memory>
 
-namespace TessaroUI {
-class UIDialog;
-}
-
 // A form or sheet for input. It counts as open as long as it exists.
 class OpenForm {
 public:
@@ -28,9 +24,7 @@ public:
 
     // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
     // input, after the user has confirmed.
-    // All forms and sheets. Returns the question; null if there was none.
-    static TessaroUI::UIDialog *leave(const std::function<void()> &Leave,
-                                      const std::function<void()> &Stay = {});
+    static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {}); // all
     static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 
