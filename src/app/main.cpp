@@ -1,3 +1,4 @@
+#include "app/SingleApp.h"
 #include "app/Wiring.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
@@ -37,8 +38,8 @@ QString usualDeployment()
     return found.isEmpty() ? QStandardPaths::standardLocations(place).last() + "/deployment.json" : found;
 }
 
-// The scene "Welcome" then shows the first problem.
-void refuseUnusable(const QString &deploymentProblem, bool canSave)
+// Whether this start opens a window, either with the app or with the reason why it can't be used.
+bool opensWindow(const QString &deploymentProblem, bool canSave)
 {
     const QString &folder = SettingFile::LocalDataPath;
     if (!deploymentProblem.isNull())
@@ -48,6 +49,9 @@ void refuseUnusable(const QString &deploymentProblem, bool canSave)
     else if (!canSave)
         WelcomeController::Refuse(
             {"[[無法儲存資料]]", "[[Caretaker無法寫入這個資料夾，請聯絡貴公司的系統管理者。]]\n\n" + folder});
+    else
+        return SingleApp::claim(folder);
+    return true;
 }
 
 } // namespace
@@ -89,7 +93,8 @@ int main(int argc, char **argv)
     QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
-    refuseUnusable(deploymentProblem, canSave);
+    if (!opensWindow(deploymentProblem, canSave))
+        return 0;
     app.setFont(QFont("Noto Sans CJK TC"));
     Wiring::connect();
     Scenes::load("Welcome");

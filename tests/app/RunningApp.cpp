@@ -43,11 +43,29 @@ void RunningApp::launch(const QString &program, const QStringList &options)
 {
     const QString socket = m_folder.filePath("inspect");
     QFile::remove(socket); // left by a crash
+    m_options = options;
     m_app.start(program, options + QStringList{"--inspect", socket});
+    connect();
+}
+
+void RunningApp::connect()
+{
     m_inspector = std::make_unique<QLocalSocket>();
-    QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
-    m_inspector->connectToServer(socket);
-    QVERIFY(m_inspector->waitForConnected(patience));
+    const auto connects = [this] {
+        m_inspector->connectToServer(m_folder.filePath("inspect"));
+        return m_inspector->waitForConnected(patience);
+    };
+    QVERIFY(QTest::qWaitFor(connects, patience));
+}
+
+void RunningApp::restart(const QString &button)
+{
+    const auto restarts = [&] {
+        send({{"do", "tap"}, {"text", button}}); // ignored while the button fades in, otherwise not answered
+        return m_inspector->waitForDisconnected(1000);
+    };
+    QVERIFY(QTest::qWaitFor(restarts, patience));
+    connect();
 }
 
 bool RunningApp::quit()
@@ -76,6 +94,8 @@ bool RunningApp::ends()
     m_output += output;
     return isWell;
 }
+
+void RunningApp::freeze() { ::kill(pid_t(m_app.processId()), SIGSTOP); }
 
 void RunningApp::kill()
 {

@@ -26,10 +26,12 @@ public:
     // Without a screen, the app decides itself how large it is.
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     void launch(const QString &program, const QStringList &options = {});
-    bool quit();      // false if the app has crashed
-    bool terminate(); // like quit(), but as the system does it at the end of a session
-    bool ends();      // waits until the app ends by itself; false if it has crashed
+    void restart(const QString &button); // taps a button that restarts the app
+    bool quit();                         // false if the app has crashed
+    bool terminate();                    // like quit(), but as the system does it at the end of a session
+    bool ends();                         // waits until the app ends by itself; false if it has crashed
     bool runs() const { return m_app.state() == QProcess::Running; }
+    void freeze();                  // the app doesn't respond any more
     void kill();                    // ends the app as the system does when memory is short
     void killAfter(double seconds); // kills the app later, while the test continues
     void fillDisk(bool full);       // simulates a full disk: files of the app can't grow
@@ -66,17 +68,21 @@ public:
     QJsonValue web(const QString &script);
 
     QProcessEnvironment environment() const { return m_app.processEnvironment(); }
+    QString program() const { return m_app.program(); }
+    QStringList options() const { return m_options; } // without that of the inspector
     QString folder() const { return m_folder.filePath("data"); }
     QList<QByteArray> photosToSend() const;        // unsent photos of forms, sorted by content
     QByteArray output() const { return m_output; } // the log of all runs that have ended
 
 private:
+    void connect();
     void send(const QJsonObject &request);
     QJsonObject answer(const QJsonObject &request);
 
     QTemporaryDir m_folder;
     VirtualDisplay m_display;
     QProcess m_app;
+    QStringList m_options;
     QByteArray m_output;
     std::unique_ptr<QLocalSocket> m_inspector;
 };

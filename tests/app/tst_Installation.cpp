@@ -63,6 +63,9 @@ private slots:
 
     void withDeployment()
     {
+        RunningApp before;
+        before.launch(m_command);
+        QVERIFY(before.shows("尚未設定"));
         PracticeCompany company;
         QFile file(m_folder.filePath("etc/caretaker/deployment.json"));
         QVERIFY(file.open(QFile::WriteOnly) && file.write(company.deployment()) > 0);

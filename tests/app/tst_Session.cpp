@@ -59,6 +59,19 @@ private slots:
         QVERIFY(QTest::qWaitFor(returns, RunningApp::patience));
     }
 
+    void aSecondStartShowsTheOpenWindow()
+    {
+        const auto isInFront = [this] { return use({"getactivewindow"}) == m_window; };
+        use({"windowminimize", m_window});
+        QTRY_VERIFY(!isInFront());
+        QProcess again;
+        again.setProcessEnvironment(m_app.environment());
+        again.start(m_app.program(), m_app.options());
+        QVERIFY(again.waitForFinished(RunningApp::patience));
+        QCOMPARE(again.exitCode(), 0);
+        QTRY_VERIFY(isInFront());
+    }
+
     void savesASettingWhenItChanges()
     {
         QVERIFY(m_app.choose("較大"));
@@ -90,6 +103,31 @@ private slots:
     {
         m_app.start(m_company.deployment());
         QVERIFY(m_app.terminate());
+    }
+
+    void aStartWaitsForAnAppThatEnds()
+    {
+        m_app.start(m_company.deployment());
+        m_app.freeze();
+        m_app.killAfter(2);
+        RunningApp next;
+        next.launch(m_app.program(), m_app.options());
+        QVERIFY(next.isIn("Login"));
+        m_app.kill();
+    }
+
+    void aStartReplacesAnAppThatHangs()
+    {
+        m_app.start(m_company.deployment());
+        m_app.freeze();
+        RunningApp next;
+        next.launch(m_app.program(), m_app.options());
+        QVERIFY(next.shows("Caretaker沒有回應"));
+        next.shot("hangs");
+        next.restart("確定");
+        QVERIFY(next.isIn("Login"));
+        QVERIFY(!m_app.runs());
+        m_app.kill();
     }
 
 private:
