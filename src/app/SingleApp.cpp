@@ -29,7 +29,7 @@ void answer(QLocalServer *server)
 {
     while (QLocalSocket *start = server->nextPendingConnection()) {
         QObject::connect(start, &QLocalSocket::disconnected, start, &QObject::deleteLater);
-        Stage::bringToFront();
+        Stage::comeToFront();
         start->write("\n");
     }
 }

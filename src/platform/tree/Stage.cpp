@@ -229,17 +229,6 @@ void Stage::close()
     delete std::exchange(parts, nullptr);
 }
 
-void Stage::bringToFront()
-{
-    QQuickWindow &window = made().window;
-    if (QGuiApplication::platformName().startsWith("wayland"))
-        window.hide(); // only new windows are shown in front there
-    window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
-    window.setVisible(true);
-    window.raise();
-    window.requestActivate();
-}
-
 Node *Stage::root() { return made().root; }
 
 QQuickWindow *Stage::window() { return &made().window; }

@@ -12,9 +12,8 @@ class Stage {
 public:
     enum Room { Desktop, WholeScreen };
     static void open(Room room = Desktop); // shows the window
-    static void comeToFront();             // also if the window is minimised
+    static void comeToFront();             // also from the background, or if the window is minimised
     static void close();                   // ends every scene
-    static void bringToFront();            // also from the background, or if the window is minimised
     static Node *root();                   // all canvases are its children
     static QQuickWindow *window();
     // The handler receives every event of the window before Qt does. If it returns false, Qt delivers the
