@@ -38,7 +38,7 @@ private slots:
             import QtQuick
             import Caretaker
             Node { WebView { page: page } Item { id: page; property url url } })");
-        for (const char *scene : {"Login", "Home"})
+        for (const char *scene : {"Login", "Home", "Home_ast"})
             Templates::provide("scenes/" + QString(scene), "import Caretaker\nNode {}");
         const QString file = m_folder.filePath("deployment.json");
         QVERIFY(WholeFile::write(file, m_company.deployment()));
@@ -532,6 +532,50 @@ private slots:
         SignInSignals::homeLoading.remove(listener);
         QCOMPARE(loaded, 1);
         QCOMPARE(OAuth::COMID(), 27);
+    }
+
+    // The user loses the last community of the open module.
+    void aModuleThatIsTakenAway_data()
+    {
+        QTest::addColumn<QString>("account");
+        QTest::addColumn<OAuth::HomeType>("module");
+        QTest::addColumn<QString>("scene");
+        QTest::newRow("repairs") << "lin.shufen" << OAuth::RSC << "Home_ast";
+        QTest::newRow("assets") << "lin.shufen" << OAuth::AST << "Home";
+        QTest::newRow("the only module") << "chen.zhihao" << OAuth::RSC << "Login";
+    }
+    void aModuleThatIsTakenAway()
+    {
+        QFETCH(QString, account);
+        QFETCH(OAuth::HomeType, module);
+        QFETCH(QString, scene);
+        signIn(account);
+        OAuth::homeType = module;
+        OAuth::LoadSceneAuto();
+        QTRY_COMPARE(Scenes::active(), module == OAuth::RSC ? "Home" : "Home_ast");
+        QVERIFY(OAuth::COMID() > 0 || module == OAuth::AST);
+        m_changes = 0;
+        J_User &user = OAuth::UserSettingInstance().User;
+        if (module == OAuth::AST) {
+            user.softwares.reset();
+            user.buildings.reset();
+        } else {
+            m_company.misbehave({.path = "rsc/", .text = "{\"account\": \"" + account.toStdString() + "\"}"});
+        }
+        // The scene closes before the residents are fetched, which may take long.
+        m_company.misbehave({.path = "inhabitants", .silent = true});
+        const TaskHandle login = TaskHost::Instance()->start(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QTRY_COMPARE(Scenes::active(), scene);
+        QVERIFY(m_changes > 0); // closes the databases, even if both modules have the same community
+        m_company.behave();
+        QTRY_VERIFY(!login.running());
+        QCOMPARE(OAuth::User().account, account);
+
+        OAuth::homeType = OAuth::NA; // the response was a mistake
+        bool success = false;
+        OAuth::CheckLogin({}, [&](bool signedIn) { success = signedIn; });
+        QTRY_VERIFY(success);
+        QVERIFY(!OAuth::RSC_COMs().isEmpty());
     }
 
     // The token has usually expired at the next start. The user's rights may have changed since, and a

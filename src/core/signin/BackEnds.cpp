@@ -82,7 +82,7 @@ void store(const J_Agent &agent)
     device.SaveBeside();
 
     UserSetting &user = CurrentUser::UserSettingInstance();
-    user.RSC_COMs = agent.COMs;
+    CurrentUser::changeCommunities([&] { user.RSC_COMs = agent.COMs; });
     Tovrin::Utility::AddRangeOverride(user.Companies, agent.Companies);
     made(user.com_inhabitants);
     made(user.com_UserRepository);
@@ -111,16 +111,17 @@ Task loginAssets(std::shared_ptr<Agents> agents)
         co_return;
 
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    setting.AST_COMs.clear();
+    IntMap<QString> communities;
     if (CurrentUser::User().can(CurrentUser::CODE_ast, "site", 0))
-        setting.AST_COMs.insert(0, CurrentUser::User().company_name);
+        communities.insert(0, CurrentUser::User().company_name);
     if (CurrentUser::User().buildings) {
         for (const J_User::J_buildings &building : *CurrentUser::User().buildings) {
             if (CurrentUser::User().can(CurrentUser::CODE_ast, "site", building.building_id) &&
-                !setting.AST_COMs.contains(building.building_id))
-                setting.AST_COMs.insert(building.building_id, building.building_name);
+                !communities.contains(building.building_id))
+                communities.insert(building.building_id, building.building_name);
         }
     }
+    CurrentUser::changeCommunities([&] { setting.AST_COMs = communities; });
     setting.com_staff_names.emplace(agent->staff_names.value_or(J_Ast_Agent::Staff()));
     setting.com_department_names.emplace(agent->department_names.value_or(J_Ast_Agent::Departments()));
     setting.SaveBeside();
@@ -196,8 +197,6 @@ TaskOf<bool> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
     const auto agents = std::make_shared<Agents>();
     if (CurrentUser::User().user_State() == J_User::valid) {
         const UserSession session;
-        const int community = CurrentUser::UserSettingInstance().COMID;
-        const bool isShown = CurrentUser::COMs().contains(community);
         const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
         // Don't wait longer, as the other service may be available.
         co_await ended(assets.ended(), HttpClient::patience / 3);
@@ -205,8 +204,6 @@ TaskOf<bool> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
             co_await loginRepair(fetchInhList, agents);
         co_await ended(assets.ended());
         PortalPage::Answered = agents->assets && agents->repair;
-        if (isShown && !session.isOver() && !CurrentUser::COMs().contains(community))
-            CurrentUser::LoadSceneAuto(); // the user no longer has access to the community
     }
     if (onFinish)
         onFinish(agents->accepted);

@@ -45,6 +45,15 @@ const IntMap<QString> &CurrentUser::COMs()
     return homeType == RSC ? RSC_COMs() : homeType == AST ? AST_COMs() : none;
 }
 
+void CurrentUser::changeCommunities(const std::function<void()> &change)
+{
+    const int community = UserSettingInstance().COMID;
+    const bool isOpen = COMs().contains(community);
+    change();
+    if (isOpen && !COMs().contains(community))
+        LoadSceneAuto();
+}
+
 int CurrentUser::COMID()
 {
     UserSetting &setting = UserSettingInstance();
@@ -115,6 +124,10 @@ const TextMap<OauthUser> &CurrentUser::posterRepositoryData()
 
 void CurrentUser::LoadSceneAuto()
 {
+    if (homeType != NA && COMs().isEmpty()) {
+        homeType = !RSC_COMs().isEmpty() ? RSC : !AST_COMs().isEmpty() ? AST : NA;
+        SignInSignals::communityChanged.raise(); // even if both modules have the same one
+    }
     SignInSignals::homeLoading.raise();
     Scenes::load(homeType == AST ? "Home_ast" : homeType == RSC ? "Home" : "Login");
 }

@@ -21,6 +21,9 @@ public:
     static const IntMap<QString> &RSC_COMs();
     static const IntMap<QString> &AST_COMs();
     static const IntMap<QString> &COMs();
+    // Calls `change`, which may change them. If the current community is lost, its home scene closes at once,
+    // because new records would get into another one or none.
+    static void changeCommunities(const std::function<void()> &change);
 
     // The current community. If the current module doesn't offer it, this selects the module's first one.
     static int COMID();
@@ -41,6 +44,8 @@ public:
     enum CNms { Def = 1, Rsc = 2, Validate = 3, Maintain = 4 };
     static bool short_can_rsc(CNms controller, const QString &action);
 
-    static void LoadSceneAuto(); // opens the home scene of the current module, or "Login"
+    // Opens the home scene of the current module. If the module has no communities, opens the other one, or
+    // "Login" if that has none either.
+    static void LoadSceneAuto();
     static QString ByteArrayToString(const QByteArray &bytes) { return bytes.toHex().toUpper(); }
 };

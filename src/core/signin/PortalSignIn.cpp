@@ -194,7 +194,7 @@ Task PortalSignIn::RetriveUser(bool KeepRenew)
         if (session.isOver())
             co_return;
         if (CurrentUser::User().account != user.account)
-            UserSession::forgetWork();
+            CurrentUser::changeCommunities(UserSession::forgetWork);
         UserSetting &setting = CurrentUser::UserSettingInstance();
         setting.User = std::move(user);
         s_isTold = true;
