@@ -1,4 +1,5 @@
 #include "platform/data/DateTime.h"
+#include "platform/device/Device.h"
 
 #include <QtTest>
 
@@ -14,6 +15,17 @@ private slots:
     {
         qputenv("TZ", "America/New_York");
         tzset();
+    }
+
+    void aTimeZoneThatChangesWhileTheAppIsPaused()
+    {
+        const DateTime noon = *DateTime::parse(u"2021-05-03T12:00:00Z");
+        for (const auto &[zone, time] : {std::pair("Asia/Taipei", "20:00"), {"America/New_York", "08:00"}}) {
+            Device::setPaused(true);
+            qputenv("TZ", zone);
+            Device::setPaused(false);
+            QCOMPARE(noon.toLocal().toString(u"HH:mm"), time);
+        }
     }
 
     void textsAreRead_data()

@@ -4,6 +4,8 @@
 #include <QDesktopServices>
 #include <QUrl>
 
+#include <ctime>
+
 #ifdef Q_OS_ANDROID
 #include <QJniObject>
 #endif
@@ -94,8 +96,10 @@ void Device::setPaused(bool paused, PauseReason reason)
         pauseReasons << reason;
     else
         pauseReasons.remove(reason);
-    if (before != Device::paused())
-        onPause().raise(paused);
+    if (before == Device::paused())
+        return;
+    tzset(); // before anything asks for the local time: the user may have changed the time zone
+    onPause().raise(paused);
 }
 
 void Device::returnMemorySoon(bool soon)

@@ -6,10 +6,12 @@
 #include <QDesktopServices>
 #include <QProcess>
 #include <QSocketNotifier>
+#include <QTimer>
 #include <QUrl>
 #include <QtDBus/QDBusConnection>
 
 #include <csignal>
+#include <ctime>
 #include <sys/eventfd.h>
 
 static int terminations = -1; // becomes readable when the process is asked to end
@@ -28,6 +30,7 @@ System::System(QObject *parent) : QObject(parent)
     endOnSignal();
     parent->installEventFilter(this);
     handleAddresses(true);
+    followTimeZone();
 
     // These connections fail without an error if there is no bus.
     auto system = QDBusConnection::systemBus(), session = QDBusConnection::sessionBus();
@@ -62,6 +65,15 @@ bool System::eventFilter(QObject *receiver, QEvent *event)
         return false;
     QCoreApplication::exit();
     return true;
+}
+
+// For devices that are never paused: see Device::setPaused().
+void System::followTimeZone()
+{
+    constexpr int minute = 60'000;
+    auto *timer = new QTimer(this);
+    timer->callOnTimeout(tzset);
+    timer->start(minute);
 }
 
 void System::onSleep(bool begins) { Device::setPaused(begins, Device::Asleep); }

@@ -22,5 +22,6 @@ private:
     ~System() override;
     void endOnSignal();
     bool eventFilter(QObject *receiver, QEvent *event) override;
+    void followTimeZone();
     void handleAddresses(bool on);
 };
