@@ -9,6 +9,7 @@
 #include "shell/pages/RegionTable.h"
 #include "storage/SignInListener.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Works.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/notifications/UINotification.h"
@@ -74,6 +75,8 @@ private slots:
         row("new, closed", Report::New, silent, "", "", false, true);
         row("changed", Report::Changed, none, "電梯困人", "", true);
         row("changed, refused", Report::Changed, refuses, "電梯", failed, false);
+        const Fault others{.path = "api-download", .form = {{"table", "RscWorks"}}, .status = 500};
+        row("changed, another table refused", Report::Changed, others, "電梯困人", failed, true);
         row("changed, closed", Report::Changed, silent, "電梯", "", false, true);
         row("deleted", Report::Deleted, none, "", "這筆資料已被刪除", true);
         row("deleted, no response", Report::Deleted, silent, "", unanswered, false);
@@ -97,6 +100,9 @@ private slots:
         else
             row.id = 900'001;
         arrive(row.id);
+        DB_Rsc_Works works; // another table that must be downloaded
+        works.comid = 27;
+        add(works);
 
         m_company->misbehave(fault);
         tapMessage();

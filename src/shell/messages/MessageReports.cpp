@@ -1,5 +1,6 @@
 #include "shell/messages/MessageReports.h"
 
+#include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/LO_Param.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/SyncRun.h"
@@ -28,7 +29,9 @@ TaskOf<bool> MessageReports::download(std::shared_ptr<Database> database, Databa
     const auto newest = database->Find<LO_Param>("pk", parameter);
     if (wereDue && !newest)
         co_return true;
-    const SyncRun::Result result = co_await SyncRun::run(database, std::move(tables), {});
+    // The server may always fail for another table, such as the one of journals.
+    const SyncRun::Result result =
+        co_await SyncRun::run(database, std::move(tables), {}, &recordType<DB_Rsc_Post>());
     if (result != SyncRun::Result::Complete || database->isClosed())
         co_return false;
     if (newest)

@@ -11,6 +11,6 @@ struct MessageReports {
     static bool areDue(Database &database); // false after reports were downloaded since then
 
     // Waits for a running synchronisation, and then synchronises these tables, unless the reports were due
-    // and have been downloaded meanwhile. False after any error.
+    // and have been downloaded meanwhile. False if the reports themselves couldn't be downloaded.
     static TaskOf<bool> download(std::shared_ptr<Database> database, Database::Schemes tables);
 };

@@ -106,7 +106,7 @@ SyncRun::SyncRun(std::shared_ptr<Database> database, Tables tables) : m_session(
 }
 
 TaskOf<SyncRun::Result> SyncRun::run(std::shared_ptr<Database> database, Tables tables,
-                                     std::function<void()> OnComplete)
+                                     std::function<void()> OnComplete, const RecordType *needed)
 {
     if (database->isBusy())
         co_return Result::EndedEarly;
@@ -114,7 +114,7 @@ TaskOf<SyncRun::Result> SyncRun::run(std::shared_ptr<Database> database, Tables 
     const Result result = co_await run.runAndReport(database);
     if (OnComplete)
         OnComplete();
-    co_return result;
+    co_return run.m_session.synchronised.contains(needed) ? Result::Complete : result;
 }
 
 TaskOf<SyncRun::Result> SyncRun::all(std::shared_ptr<Database> database)

@@ -14,9 +14,10 @@ public:
     };
 
     // Does nothing if another run is active. Otherwise it always ends with a "Success" event, even after
-    // errors or if the database was closed, and then calls `OnComplete`.
+    // errors or if the database was closed, and then calls `OnComplete`. With `needed`, the result is
+    // "Complete" once that table was synchronised, even if others fail.
     static TaskOf<Result> run(std::shared_ptr<Database> database, Tables tables,
-                              std::function<void()> OnComplete);
+                              std::function<void()> OnComplete, const RecordType *needed = nullptr);
     static TaskOf<Result> all(std::shared_ptr<Database> database); // all tables
 
     // Sends all records that wait, and only downloads what must be known before they are sent: the user may

@@ -74,6 +74,7 @@ public:
     void countRestored(const QString &name) { m_restored.append(name); }
     qsizetype restored() const { return m_restored.size(); }
 
+    QSet<const RecordType *> synchronised; // tables that agree with the server since this run
     QSet<const RecordType *> comparedKeys; // compared with the server's in this run
     // The time up to which TableSync::pull() has pulled changes in this run. Rows may still be missing.
     QHash<const RecordType *, DateTime> pulledUntil;

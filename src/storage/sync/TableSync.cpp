@@ -22,6 +22,7 @@ Task TableSync::run(std::optional<Figures> server)
 {
     try {
         co_await synchronise(server);
+        m_session.synchronised.insert(&m_type);
     } catch (const SyncEnd &) {
         throw;
     } catch (const SyncFailure &) {
