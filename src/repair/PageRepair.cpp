@@ -136,20 +136,28 @@ void PageRepair::offerFilter()
 void PageRepair::Build()
 {
     follow();
-    PageLoopRepair->SR()->setOffset({0, 0});
+    PageLoopRepair->ShowFrom(0);
 }
 
 void PageRepair::follow()
 {
     const auto grid = UIGridLayout::CalculateColRow();
+    const int perPage = grid.Columns * grid.Rows;
+    // Each page begins with the unsent reports, which aren't counted.
+    const int first = PageLoopRepair->First();
+    const auto unsent = int(std::ranges::count_if(PageLoopRepair->Metadatas(),
+                                                  [](const auto &card) { return !card->Interactable; }));
+    const int row = Info.Resize(perPage, std::max(first - unsent, 0));
     QList<WhereString> conditions = FData.WHEREs();
     // Users without these rights only see the reports that they have created and not yet sent.
     if (!Rights::view() && !Rights::viewTask())
         conditions.append(WhereString("1 = 0"));
-    const auto reports = Info.Read(grid.Columns * grid.Rows, [&](int page, int perPage, int &total) {
+    const auto reports = Info.Read(perPage, [&](int page, int perPage, int &total) {
         return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SortBy.SORTs().first(), m_overview, page,
                                                     perPage, total);
     });
     Info.Show(PageGroup_3Page, ReportRows::Tables(m_overview), [this] { Build(); });
     ReportRows::show(reports, PageLoopRepair, {}, m_overview);
+    if (const int now = std::min(first, unsent) + row; now != first) // the screen was turned
+        PageLoopRepair->ShowFrom(now);
 }

@@ -18,6 +18,7 @@
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
 
 // Repair reports and their list, without a server.
@@ -40,6 +41,23 @@ class tst_Report : public QObject {
         post.p_userid = "somebody";
         post.extra = "{\"f_content\":\"" + text + "\"}";
         return post;
+    }
+
+    // Opens the page with 41 reports.
+    static void openList()
+    {
+        J_Agent::ControllerPerms permissions;
+        permissions.RscController.insert("view", {"post.view"});
+        SettingFile::Setting<MainSetting>().route_permission_define = permissions;
+        Community::grant("rsc", {"post.view"});
+        QList<DB_Rsc_Post> posts;
+        for (int i = 10; i < 50; ++i)
+            posts.append(post(i, QString("t%1").arg(i), {}, QString("lamp %1").arg(i)));
+        Community::store(posts);
+        PageBase::OnRegion = RegionEnum_all::修繕;
+        OAuthController::LoadSceneAuto();
+        pass(0.7);
+        UILoadingPanel::KillSelf();
     }
 
 private slots:
@@ -193,21 +211,51 @@ private slots:
         QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
     }
 
+    // The number of reports on a page depends on the screen. Turning it there and back changes nothing, also
+    // while a report is open.
+    void aTurnedListShowsTheSameReports()
+    {
+        openList();
+        auto *list = Stage::root()->componentBelow<UIPageLoopRepair>();
+        const auto turn = [](OrientationEnum orientation) {
+            IOSDevices::SetOrientation(orientation);
+            IOSDevices::Redraw();
+            pass(0.7);
+        };
+        const auto firstCard = [&] { return list->Metadatas().value(list->First())->Title; };
+        const auto range = [&](int first, int last) {
+            return seen(QString("第 %1 – %2 筆，共 41 筆").arg(first).arg(last)) != nullptr;
+        };
+        const int onPage = int(list->Metadatas().size());
+        tap(InfoCtrl::Of(list->node()->parentNode())->node()->child("Right"));
+        pass(0.7);
+        QVERIFY(range(onPage + 1, 2 * onPage));
+        list->SR()->setOffset({0, list->CellHeight()});
+        const QString first = firstCard();
+        for (const bool isOpen : {false, true}) {
+            if (isOpen) {
+                PageBase::MoveNext("a lamp");
+                PageBase::FillNullItem();
+                pass(0.5);
+            }
+            turn(OrientationEnum::LandscapeLeft);
+            if (isOpen) {
+                PageBase::MoveBack();
+                pass(0.7);
+            }
+            QVERIFY(list->Metadatas().size() != onPage);
+            QCOMPARE(firstCard(), first);
+            QVERIFY(seen(first));
+            turn(OrientationEnum::Portrait);
+            QVERIFY(range(onPage + 1, 2 * onPage));
+            QCOMPARE(firstCard(), first);
+        }
+    }
+
     // A list keeps its position when the user returns to it, but a newly sorted one begins at the top.
     void anotherListBeginsAtItsTop()
     {
-        J_Agent::ControllerPerms permissions;
-        permissions.RscController.insert("view", {"post.view"});
-        SettingFile::Setting<MainSetting>().route_permission_define = permissions;
-        Community::grant("rsc", {"post.view"});
-        QList<DB_Rsc_Post> posts;
-        for (int i = 10; i < 50; ++i)
-            posts.append(post(i, QString("t%1").arg(i), {}, QString("lamp %1").arg(i)));
-        Community::store(posts);
-        PageBase::OnRegion = RegionEnum_all::修繕;
-        OAuthController::LoadSceneAuto();
-        pass(0.7);
-        UILoadingPanel::KillSelf();
+        openList();
         ScrollView *list = Stage::root()->componentBelow<UIPageLoopRepair>()->SR();
         const QPointF end = list->furthest();
         QVERIFY(end.y() > 0);

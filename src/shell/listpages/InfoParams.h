@@ -13,6 +13,16 @@ struct InfoParams {
 
     void Reset() { *this = {}; }
 
+    // Call it before Read() if the number of rows per page can change. Selects the page that now contains
+    // this row of the current page, and returns its place there.
+    int Resize(int PerPage, int Row)
+    {
+        if (m_perPage == 0) // no page was read yet
+            return 0;
+        const int row = Focus * m_perPage + Row;
+        Focus = row / PerPage;
+        return row % PerPage;
+    }
     // Reads the rows of the current page, or of the last one if there are fewer pages now.
     //     Read(page from 1, rows per page, total &)
     template<class Reader> auto Read(int PerPage, const Reader &Read)
@@ -44,6 +54,6 @@ struct InfoParams {
     }
 
 private:
-    int m_perPage = 1;
+    int m_perPage = 0;
     int m_total = 0;
 };

@@ -42,9 +42,36 @@ void UIPageLoop::refit()
         return;
     if (m_rowHeight == CellHeight() && m_columns == Columns())
         return Refresh();
-    const int first = int(std::max(0.0, SR()->offset().y()) / m_rowHeight) * m_columns;
+    const int first = First();
     Restart();
-    SR()->setOffset({0, first / m_columns * m_rowHeight});
+    ShowFrom(first);
+}
+
+int UIPageLoop::First() const
+{
+    const double offset = SR()->offset().y();
+    if (offset == m_firstOffset.value_or(offset))
+        return m_first;
+    return int(std::max(0.0, offset) / m_rowHeight) * m_columns;
+}
+
+void UIPageLoop::ShowFrom(int item)
+{
+    m_first = item;
+    m_firstOffset.reset();
+    SR()->setOffset({0, OffsetOf(item)});
+    if (m_ready)
+        settle();
+}
+
+// The view's size is only known after its layout, and the list may end before the item can be at the top.
+void UIPageLoop::settle()
+{
+    if (m_firstOffset)
+        return;
+    if (m_first > 0)
+        SR()->setOffset({0, std::min(OffsetOf(m_first), SR()->furthest().y())});
+    m_firstOffset = SR()->offset().y();
 }
 
 Task UIPageLoop::INIT()
@@ -63,6 +90,7 @@ Task UIPageLoop::INIT()
         m_cells.last()->transform()->setParentNode(m_box->node());
     }
     m_ready = true;
+    settle();
     Show();
 }
 
@@ -84,7 +112,7 @@ void UIPageLoop::Clear()
     Forget();
     DropCells();
     SetContentHeight(0);
-    SR()->setOffset({0, 0});
+    ShowFrom(0);
     InfoCtrl::Hang(node(), nullptr);
 }
 

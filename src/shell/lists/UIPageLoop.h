@@ -19,6 +19,11 @@ public:
     void Refresh(); // updates all cells in the next frame, after items were changed
     void Clear() override;
 
+    // Index of the first visible item. It remains the same while the screen is turned, until the user
+    // scrolls.
+    int First() const;
+    void ShowFrom(int item); // scrolls to the item
+
     // Adds the paging bar and replaces an earlier one. For the arguments see InfoCtrl.
     void AddInfo(const QString &Text, int From, int To, int Focus, std::function<void()> OnClick_LeftBTN,
                  std::function<void()> OnClick_RightBTN);
@@ -61,7 +66,9 @@ private:
     int Rows() const { return (Count() + Columns() - 1) / Columns(); }
     void DropCells();
     void SetContentHeight(double height);
+    double OffsetOf(int item) const { return item / m_columns * m_rowHeight; }
     void refit();
+    void settle();
     void Show();
     void Turn(int cells);
     void Bind(int from, int to);
@@ -70,7 +77,9 @@ private:
                                // content are imprecise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
-    int m_screen = 0; // listener of the screen's size
+    int m_screen = 0;                        // listener of the screen's size
+    int m_first = 0;                         // item of the last ShowFrom()
+    std::optional<double> m_firstOffset = 0; // its offset; null until the list is laid out
     double m_rowHeight = 0;
     int m_columns = 1;
     int m_top = -1;

@@ -4,6 +4,7 @@
 #include "platform/time/Guard.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/database/Database.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/pages/Sheet.h"
 
@@ -29,6 +30,7 @@ void CameBack::onCreate()
         if (std::exchange(m_waitsForSheet, false))
             start(afterSheet());
     });
+    m_screen = IOSDevices::OnOrientationChanged.add([this] { act(); });
     m_synchronised = Database::Synchronised.add([this] {
         if (UILoadingPanel::ShownAbove() == 0) // else all pages are built anew
             act();
@@ -38,6 +40,7 @@ void CameBack::onCreate()
 void CameBack::onDestroy()
 {
     Database::Synchronised.remove(m_synchronised);
+    IOSDevices::OnOrientationChanged.remove(m_screen);
     Device::onPause().remove(m_resumed);
     PageBase::WentBack.remove(m_back);
     Sheet::AllGone.remove(m_sheets);

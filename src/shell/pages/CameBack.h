@@ -4,10 +4,10 @@
 #include "platform/time/Task.h"
 #include "shell/pages/PageBase.h"
 
-// Notifies a list when the user returns to it from a view above, another region or another app, and when a
-// synchronisation in the background ends. If a sheet is open above the list, the notification waits until it
-// is closed, because the sheet may still change the list's rows. After a long break, the region's page is
-// replaced instead.
+// Notifies a list when the user returns to it from a view above, another region or another app, when a
+// synchronisation in the background ends, and when the screen is turned. If a sheet is open above the list,
+// the notification waits until it is closed, because the sheet may still change the list's rows. After a long
+// break, the region's page is replaced instead.
 class CameBack : public Component {
     Q_OBJECT
 
@@ -34,4 +34,5 @@ private:
     TaskHandle m_slide;
     Event<>::Id m_sheets = {};
     bool m_waitsForSheet = false;
+    int m_screen = 0; // listener of the screen's size
 };
