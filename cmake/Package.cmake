@@ -19,5 +19,6 @@ set(CPACK_PACKAGE_DESCRIPTION_SUMMARY "Repairs, maintenance, stocktaking and equ
 set(CPACK_PACKAGE_DESCRIPTION "The mobile app for the staff of property-management companies. It keeps their data on the
 device, so that they can work without a signal, and synchronises it later.")
 set(CPACK_DEBIAN_PACKAGE_SECTION misc)
-set(CPACK_DEBIAN_FILE_NAME DEB-DEFAULT)
+set(CPACK_DEBIAN_FILE_NAME caretaker.deb)
+set(CPACK_PROJECT_CONFIG_FILE ${PROJECT_SOURCE_DIR}/cmake/PackageVersion.cmake)
 include(CPack)

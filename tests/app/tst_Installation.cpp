@@ -10,13 +10,14 @@ class tst_Installation : public QObject {
     Q_OBJECT
 
     QTemporaryDir m_folder;
+    const QString m_build = QCoreApplication::applicationDirPath() + "/..";
     QString m_command; // of the menu entry
 
     static bool run(const QString &program, const QStringList &arguments)
     {
         QProcess process;
         process.start(program, arguments);
-        const bool succeeds = process.waitForFinished() && process.exitCode() == 0;
+        const bool succeeds = process.waitForFinished(-1) && process.exitCode() == 0;
         if (!succeeds)
             qWarning().noquote() << process.readAllStandardOutput() << process.readAllStandardError();
         return succeeds;
@@ -25,8 +26,7 @@ class tst_Installation : public QObject {
 private slots:
     void initTestCase()
     {
-        const QString build = QCoreApplication::applicationDirPath() + "/..";
-        QVERIFY(run("cmake", {"--install", build, "--prefix", m_folder.path()}));
+        QVERIFY(run("cmake", {"--install", m_build, "--prefix", m_folder.path()}));
         const QString entry = m_folder.filePath("share/applications/caretaker.desktop");
         QVERIFY(run("desktop-file-validate", {entry}));
         QSettings values(entry, QSettings::IniFormat);
@@ -40,6 +40,17 @@ private slots:
         qputenv("XDG_CONFIG_DIRS", m_folder.filePath("etc").toUtf8());
         for (const char *place : {"XDG_CONFIG_HOME", "XDG_DATA_HOME"})
             qunsetenv(place);
+    }
+
+    // Packages of earlier commits had the version 1.0.0, and apt doesn't replace a package by one with the
+    // same.
+    void aPackageUpdatesEarlierOnes()
+    {
+        if (!run("git", {"-C", m_build, "log", "-1"}))
+            QSKIP("The version depends on the commit, and this folder has no history.");
+        QVERIFY(run("cpack", {"--config", m_build + "/CPackConfig.cmake", "-B", m_folder.path()}));
+        QVERIFY(run("sh", {"-c", "dpkg --compare-versions $(dpkg-deb -f $0 Version) gt 1.0.0",
+                           m_folder.filePath("caretaker.deb")}));
     }
 
     void withoutDeployment()
