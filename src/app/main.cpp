@@ -5,6 +5,7 @@
 #include "platform/data/PrivateFolder.h"
 #include "platform/device/CommandLine.h"
 #include "platform/device/Device.h"
+#include "platform/device/GraphicsDriver.h"
 #include "platform/device/Screen.h"
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
@@ -95,6 +96,7 @@ int main(int argc, char **argv)
     QGuiApplication app(argc, argv);
     if (!opensWindow(deploymentProblem, canSave))
         return 0;
+    GraphicsDriver::choose();
     app.setFont(QFont("Noto Sans CJK TC"));
     Wiring::connect();
     Scenes::load("Welcome");

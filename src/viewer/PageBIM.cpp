@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "platform/device/GraphicsDriver.h"
 #include "platform/tree/Scenes.h"
 #include "shell/pages/RegionTable.h"
 #include "ui/notifications/UINotification.h"
@@ -24,6 +25,8 @@ void PageBIM::INIT()
 void PageBIM::GoToBIM()
 {
     Debug2::Log("go to BIM");
+    if (!GraphicsDriver::canDrawBuildings())
+        return Tell("[[此裝置的繪圖功能無法顯示3D建築]]");
     DontDestroyController::Prepare();
     if (IsOpen || m_opening.running())
         return;

@@ -2,6 +2,7 @@
 
 #include "core/signin/SignInSignals.h"
 #include "core/tools/TaskHost.h"
+#include "platform/device/GraphicsDriver.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Scenes.h"
 #include "shell/home/UIMenu.h"
@@ -47,7 +48,8 @@ void enterViewer()
     enterInspection();
     listenForModel();
     connectLife();
-    UIMenu::DownloadBIM = [] { TaskHost::Instance()->start(ModelOffer::DownloadBIM()); };
+    if (GraphicsDriver::canDrawBuildings())
+        UIMenu::DownloadBIM = [] { TaskHost::Instance()->start(ModelOffer::DownloadBIM()); };
     UIMenu::ClearBIM = ModelOffer::ClearBIM;
     RegionTable::Entries[RegionEnum_all::BIM] = {.Page = [](Node *tab) { tab->add<PageBIM>(); }};
     RecordViews::InModel = ModelStore::ExamGuid;
