@@ -2,6 +2,7 @@
 
 #include "capture/camera/VYCamera.h"
 #include "capture/editor/PhotoEditor.h"
+#include "capture/editor/PhotoTools.h"
 #include "capture/scan/PageQR.h"
 #include "capture/scan/ScannerView.h"
 #include "capture/viewers/ShowPanel.h"
@@ -13,7 +14,7 @@
 void registerCaptureTypes()
 {
     registerShellTypes();
-    Templates::know<LiveCamera, PhotoEditor, ScannerView>();
+    Templates::know<LiveCamera, PhotoEditor, PhotoTools, ScannerView>();
 }
 
 void enterCapture()

@@ -134,9 +134,10 @@ bool Pages::addPhoto(const QString &slot, int number, const QString &file)
         return !m_app.ask({{"do", "tap"}, {"path", "PhotoPicker/Body/Safe/Room/" + button}}).isEmpty();
     };
     // The button can't be pressed until the photo is loaded into the editor.
-    const auto accepts = [&] { return press("Editor/Tools/OK"); };
+    const auto accepts = [&] { return press("Editor/Controls/Tools/OK"); };
     return QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(rests, RunningApp::patience) &&
-           press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");
+           press("Controls/Library") && QTest::qWaitFor(accepts, RunningApp::patience) &&
+           m_app.isGone("PhotoPicker");
 }
 
 bool Pages::answer(const QString &title, const QString &button)

@@ -5,6 +5,8 @@
 #include "platform/camera/Camera.h"
 #include "platform/camera/StandIn.h"
 #include "platform/device/Device.h"
+#include "platform/device/Screen.h"
+#include "platform/rect/AspectRatioFitter.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "ui/notifications/UINotification.h"
@@ -114,6 +116,19 @@ private slots:
         press("OK");
         QTRY_VERIFY((Clock::step(), !photo.isNull()));
         QVERIFY(upright(photo));
+    }
+
+    void thePictureIsAsHighAsAPhoneHeldSideways()
+    {
+        Screen::describe("2436x1125@458");
+        ask();
+        pass(0.5);
+        const auto pictures = Stage::root()->componentsBelow<AspectRatioFitter>();
+        QVERIFY(!pictures.isEmpty());
+        QCOMPARE(pictures.first()->node()->size(), QSizeF(1125, 1125));
+        press("Cancel");
+        pass(0.5);
+        Screen::describe("1125x2436@458");
     }
 
     // The sheet reports that the camera is in use or not allowed. The user solves the problem outside of the

@@ -36,9 +36,8 @@ Node {
     }
 
     Node {
+        id: surface
         name: "Surface"
-        anchorMin: "0,0"; anchorMax: "1,1"
-        Hippo { bottom: 176; global_FixScale: false }
         PhotoEditor {
             id: editor
             screen: screen; target: photo; lines: lines; bound: bound; trash: trash.button
@@ -65,62 +64,67 @@ Node {
         }
     }
     Node {
-        name: "Colors"
-        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-        Hippo { height: 48; posY: 124; global_FixScale: false }
-        ScrollRectVY { content: swatches; horizontal: true; vertical: false }
-        Item {}
+        name: "Controls"
+        PhotoTools { photo: surface }
 
         Node {
-            id: swatches
-            name: "Swatches"
-            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-            HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
-            Cat { paddingLeft: 8; paddingRight: 8 }
-            ContentSizeFitter { fitWidth: true }
-            ToggleGroup { id: palette }
-        }
-    }
-    Node {
-        name: "Tools"
-        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-        Hippo { height: 124; global_FixScale: false }
-        ToggleGroup { id: tools }
+            name: "Colors"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 48; posY: 124; global_FixScale: false }
+            ScrollRectVY { content: swatches; horizontal: true; vertical: false }
+            Item {}
 
-        Tool { name: "Hand"; path: "_svg/hand-index"; Hippo { width: 52; height: 44; posX: 16; posY: 98; global_FixScale: false } }
-        Tool { id: pencil; name: "Pencil"; path: "_svg/pencil"; toggle.isOn: true; Hippo { width: 52; height: 44; posX: 76; posY: 98; global_FixScale: false } }
-
-        Node {
-            name: "Width"
-            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0.5"
-            Hippo { height: 44; left: 164; right: 40; posY: 98; global_FixScale: false }
-            Slider { id: thickness; handle: knob; minValue: 2; maxValue: 20; value: 5 }
-            Item { anchors { fill: parent; leftMargin: -parent.height / 2; rightMargin: -parent.height / 2 } }
-
-            Dot { size: 5; anchorMin: "0,0.5"; anchorMax: "0,0.5"; place: -16 }
-            Dot { size: 14; anchorMin: "1,0.5"; anchorMax: "1,0.5"; place: 20 }
             Node {
-                raycastTarget: false
-                anchorMin: "0,0.5"; anchorMax: "1,0.5"
-                Hippo { height: 4; global_FixScale: false }
-                Outline { radius: 2; global_FixScale: false }
-                Rectangle { color: Theme.quietOnDark }
+                id: swatches
+                name: "Swatches"
+                anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+                HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
+                Cat { paddingLeft: 8; paddingRight: 8 }
+                ContentSizeFitter { fitWidth: true }
+                ToggleGroup { id: palette }
             }
-            Dot { id: knob; name: "Knob"; size: 24; anchorMin: "0,0.5"; anchorMax: "0,0.5" }
         }
-        CameraPlate {
-            id: cancel
-            name: "Cancel"
-            anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
-            Hippo { width: 112; height: 52; posX: 16; posY: 38; global_FixScale: false }
-            path: "_svg/x-lg"
-        }
-        CameraPlate {
-            id: ok
-            name: "OK"
-            anchorMin: "0,0"; anchorMax: "1,0"
-            Hippo { height: 52; left: 136; right: 16; posY: 38; global_FixScale: false }
-            path: "_svg/New_Check"; color: Theme.primary
+        Node {
+            name: "Tools"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 124; global_FixScale: false }
+            ToggleGroup { id: tools }
+
+            Tool { name: "Hand"; path: "_svg/hand-index"; Hippo { width: 52; height: 44; posX: 16; posY: 98; global_FixScale: false } }
+            Tool { id: pencil; name: "Pencil"; path: "_svg/pencil"; toggle.isOn: true; Hippo { width: 52; height: 44; posX: 76; posY: 98; global_FixScale: false } }
+
+            Node {
+                name: "Width"
+                anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0.5"
+                Hippo { height: 44; left: 164; right: 40; posY: 98; global_FixScale: false }
+                Slider { id: thickness; handle: knob; minValue: 2; maxValue: 20; value: 5 }
+                Item { anchors { fill: parent; leftMargin: -parent.height / 2; rightMargin: -parent.height / 2 } }
+
+                Dot { size: 5; anchorMin: "0,0.5"; anchorMax: "0,0.5"; place: -16 }
+                Dot { size: 14; anchorMin: "1,0.5"; anchorMax: "1,0.5"; place: 20 }
+                Node {
+                    raycastTarget: false
+                    anchorMin: "0,0.5"; anchorMax: "1,0.5"
+                    Hippo { height: 4; global_FixScale: false }
+                    Outline { radius: 2; global_FixScale: false }
+                    Rectangle { color: Theme.quietOnDark }
+                }
+                Dot { id: knob; name: "Knob"; size: 24; anchorMin: "0,0.5"; anchorMax: "0,0.5" }
+            }
+            CameraPlate {
+                id: cancel
+                name: "Cancel"
+                anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
+                Hippo { width: 112; height: 52; posX: 16; posY: 38; global_FixScale: false }
+                path: "_svg/x-lg"
+            }
+            CameraPlate {
+                id: ok
+                name: "OK"
+                anchorMin: "0,0"; anchorMax: "1,0"
+                Hippo { height: 52; left: 136; right: 16; posY: 38; global_FixScale: false }
+                path: "_svg/New_Check"; color: Theme.primary
+            }
         }
     }
 }

@@ -33,9 +33,8 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
 
                 Node {
-                    name: "Above" // as high as in the photo editor, so that the picture keeps its position
-                    anchorMin: "0,0"; anchorMax: "1,1"
-                    Hippo { bottom: 176; global_FixScale: false }
+                    id: area
+                    name: "Area" // the same as in the photo editor, so that the picture keeps its position
 
                     Node {
                         name: "Preview"
@@ -54,16 +53,21 @@ Node {
                         }
                     }
                 }
-                Tool { id: cancel; name: "Cancel"; place: -138; path: "_svg/x-lg" }
-                Tool { id: library; name: "Library"; place: -76; path: "_svg/images" }
-                Tool { id: change; name: "Switch"; place: 104; path: "_svg/arrow-repeat" }
-                CameraPlate {
-                    id: shot
-                    name: "Shot"
-                    anchorMin: "0.5,0"; anchorMax: "0.5,0"
-                    Hippo { width: 76; height: 76; posY: 84; global_FixScale: false }
-                    opacity: button.interactable ? 1 : 0.45
-                    path: "_svg/camera"; color: Theme.primary
+                Node {
+                    name: "Controls"
+                    PhotoTools { photo: area }
+
+                    Tool { id: cancel; name: "Cancel"; place: -138; path: "_svg/x-lg" }
+                    Tool { id: library; name: "Library"; place: -76; path: "_svg/images" }
+                    Tool { id: change; name: "Switch"; place: 104; path: "_svg/arrow-repeat" }
+                    CameraPlate {
+                        id: shot
+                        name: "Shot"
+                        anchorMin: "0.5,0"; anchorMax: "0.5,0"
+                        Hippo { width: 76; height: 76; posY: 84; global_FixScale: false }
+                        opacity: button.interactable ? 1 : 0.45
+                        path: "_svg/camera"; color: Theme.primary
+                    }
                 }
                 PhotoEditing { id: editing }
             }
