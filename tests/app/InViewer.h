@@ -18,13 +18,15 @@ protected:
 
     static constexpr const char *view = "Viewer/Safe/View/";
 
-    // Starts the app beside a practice company, and signs in.
-    bool enter()
+    // Starts the app beside a practice company, and signs in. `environment` is only for the app.
+    bool enter(const QMap<QString, QString> &environment = {})
     {
         m_company = std::make_unique<PracticeCompany>();
         // Creates the model in advance, because this takes longer than the app's timeout in sanitised builds.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
+        for (const auto &[variable, value] : environment.toStdMap())
+            m_app->set(variable, value);
         return m_app->enter(m_company->deployment(), "lin.shufen");
     }
     QJsonObject seen(const QString &guid = {}) const

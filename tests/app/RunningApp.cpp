@@ -26,6 +26,13 @@ RunningApp::RunningApp()
 
 RunningApp::~RunningApp() { quit(); }
 
+void RunningApp::set(const QString &variable, const QString &value)
+{
+    QProcessEnvironment environment = m_app.processEnvironment();
+    environment.insert(variable, value);
+    m_app.setProcessEnvironment(environment);
+}
+
 void RunningApp::start(const QByteArray &deployment, const QString &screen)
 {
     QFile file(m_folder.filePath("deployment.json"));

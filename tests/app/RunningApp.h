@@ -23,6 +23,7 @@ public:
     RunningApp();
     ~RunningApp();
 
+    void set(const QString &variable, const QString &value); // changes its environment before it starts
     // Without a screen, the app decides itself how large it is.
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     void launch(const QString &program, const QStringList &options = {});

@@ -1,31 +1,17 @@
+#include "PhoneScreen.h"
 #include "RunningApp.h"
 #include "practice/PracticeCompany.h"
 
 #include <QJsonArray>
 #include <QtTest>
 
-#include <csignal>
-#include <sys/prctl.h>
-
 // The app in the session of a phone or tablet, whose compositor and keyboard run on a virtual display.
 class tst_RealScreen : public QObject {
     Q_OBJECT
 
-    QTemporaryDir m_folder;
-    VirtualDisplay m_display;
+    PhoneScreen m_screen;
     PracticeCompany m_company;
 
-    static void start(QProcess &process, const QString &program, const QStringList &arguments)
-    {
-        process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); }); // if the test crashes
-        process.setProcessChannelMode(QProcess::MergedChannels);
-        process.start(program, arguments);
-    }
-    static void end(QProcess &process)
-    {
-        process.terminate();
-        process.waitForFinished();
-    }
     static bool set(const QString &option, const QString &value)
     {
         return QProcess::execute("wlr-randr", {"--output", "X11-1", option, value}) == 0;
@@ -37,17 +23,6 @@ class tst_RealScreen : public QObject {
     }
 
 private slots:
-    void initTestCase()
-    {
-        qputenv("XDG_RUNTIME_DIR", m_folder.path().toUtf8());
-        qputenv("XDG_CURRENT_DESKTOP", "Phosh:GNOME");
-        qputenv("WAYLAND_DISPLAY", "wayland-0");
-        qputenv("DISPLAY", m_display.name); // of the compositor; the app prefers Wayland
-        qputenv("WLR_BACKENDS", "x11");
-        qputenv("WLR_RENDERER", "pixman");
-        qputenv("GSETTINGS_BACKEND", "memory");
-    }
-
     void fillsTheScreen_data()
     {
         QTest::addColumn<QSize>("screen");
@@ -58,17 +33,7 @@ private slots:
     {
         QFETCH(QSize, screen);
         const int width = screen.width(), height = screen.height();
-        QFile settings(m_folder.filePath("phoc.ini"));
-        QVERIFY(settings.open(QFile::WriteOnly));
-        settings.write(QStringLiteral("[core]\nxwayland=false\n[output:X11-1]\nscale=2\nmode=%1x%2\n")
-                           .arg(width)
-                           .arg(height)
-                           .toUtf8());
-        settings.close();
-        QProcess compositor;
-        start(compositor, "phoc", {"-C", settings.fileName()});
-        QTRY_VERIFY(QFile::exists(m_folder.filePath("wayland-0")));
-
+        m_screen.open(screen);
         RunningApp app;
         app.start(m_company.deployment(), {});
         QVERIFY(hasSize(app, width, height));
@@ -82,10 +47,10 @@ private slots:
 
         // Phones make the window lower while their keyboard is open.
         QProcess keyboard;
-        start(keyboard, "wvkbd-mobintl", {"-L", "240"});
+        PhoneScreen::start(keyboard, "wvkbd-mobintl", {"-L", "240"});
         QVERIFY(barIs(480, 88));
         QVERIFY(hasSize(app, width, height));
-        end(keyboard);
+        PhoneScreen::end(keyboard);
         QVERIFY(barIs(0, 88));
 
         QVERIFY(set("--transform", "90"));
@@ -102,7 +67,6 @@ private slots:
         QVERIFY(set("--scale", "3"));
         QVERIFY(QTest::qWaitFor([&] { return std::abs(part() * height - 132) < 1; }, RunningApp::patience));
         QVERIFY(app.quit());
-        end(compositor);
     }
 };
 
