@@ -25,16 +25,16 @@ bool holdsNumber(const QQuickItem *field)
 // Inserts the word that is being composed, exactly once.
 void finishWord(QQuickItem *field)
 {
-    QInputMethod *native = QGuiApplication::inputMethod();
-    if (field->hasActiveFocus())
-        native->commit();
     const QString composed = field->property("preeditText").toString();
     if (composed.isEmpty())
         return;
-    const QString before = field->property("text").toString();
+    const QVariant before = field->property("text");
+    const auto isInserted = [&] { return field->property("text") != before; };
     if (field->hasActiveFocus())
-        native->reset(); // fcitx ignores commit(), but inserts the word now
-    if (field->property("text").toString() != before)
+        QGuiApplication::inputMethod()->commit();
+    if (!isInserted() && field->hasActiveFocus())
+        QGuiApplication::inputMethod()->reset(); // fcitx ignores commit(), but inserts the word now
+    if (isInserted())
         return;
     // Without an input method nothing inserts the word, and it would be lost.
     QInputMethodEvent event;
