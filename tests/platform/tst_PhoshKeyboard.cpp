@@ -1,6 +1,7 @@
 #include "Finger.h"
 #include "TestBus.h"
 #include "platform/Types.h"
+#include "platform/device/Keyboard.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 
@@ -59,6 +60,16 @@ Node {
         QCOMPARE(m_osk.calls, QList{true});
         tap(Stage::root()->child("page"));
         QTRY_COMPARE(m_osk.calls, QList({true, false}));
+
+        // Fields of web pages keep the focus when the user closes the keyboard.
+        tap(Stage::root()->child("one"));
+        QTRY_COMPARE(m_osk.calls, QList({true, false, true}));
+        Keyboard::setHeight(900);
+        Keyboard::setHeight(0);
+        Hand::type("a", false);
+        QTRY_COMPARE(m_osk.calls, QList({true, false, true, false}));
+        tap(Stage::root()->child("one"));
+        QTRY_COMPARE(m_osk.calls, QList({true, false, true, false, true}));
     }
 };
 

@@ -1,5 +1,7 @@
 #include "platform/device/PhoshKeyboard.h"
 
+#include "platform/device/Keyboard.h"
+
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QInputMethodQueryEvent>
@@ -25,10 +27,24 @@ PhoshKeyboard::PhoshKeyboard()
     // Web pages keep the focus, and raise this signal when one of their fields gets or loses it.
     connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
             &PhoshKeyboard::follow);
+    m_listener = Keyboard::onChange().add([this](int height) {
+        if (height == 0 && m_visible && isEditing()) {
+            m_isClosed = true;
+            setVisible(false);
+        }
+    });
+}
+
+PhoshKeyboard::~PhoshKeyboard()
+{
+    Keyboard::onChange().remove(m_listener);
+    setVisible(false);
 }
 
 void PhoshKeyboard::follow()
 {
+    if (m_isClosed)
+        return;
     if (isEditing()) {
         m_hiding.stop();
         setVisible(true);

@@ -7,7 +7,8 @@
 class PhoshKeyboard : public QObject {
 public:
     PhoshKeyboard();
-    ~PhoshKeyboard() override { setVisible(false); }
+    ~PhoshKeyboard() override;
+    void onPress() { m_isClosed = false; }
 
 private:
     void follow();
@@ -15,4 +16,6 @@ private:
 
     QTimer m_hiding;
     bool m_visible = false;
+    bool m_isClosed = false; // by the user, until they touch the app again
+    int m_listener = 0;      // of the keyboard's height
 };

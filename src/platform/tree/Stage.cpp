@@ -159,6 +159,10 @@ struct Parts : public QObject {
         case QEvent::Resize:
             fillsScreen ? followScreen() : centre();
             break;
+        case QEvent::MouseButtonPress:
+        case QEvent::TouchBegin:
+            phoshKeyboard.onPress();
+            break;
         case QEvent::KeyPress:
             if (takeKey(static_cast<QKeyEvent *>(event)))
                 return true;

@@ -106,7 +106,13 @@ void WebView::onCreate()
 void WebView::onEnable()
 {
     Stage::window()->installEventFilter(this);
-    m_keyboard = Keyboard::onChange().add([this](int) { emit coveredChanged(); });
+    m_keyboard = Keyboard::onChange().add([this](int height) {
+        emit coveredChanged();
+        // The user has closed the keyboard. It only opens again for a field that gets the focus.
+        if (const QQuickItem *edited = Stage::window()->activeFocusItem();
+            height == 0 && edited && edited->flags() & QQuickItem::ItemAcceptsInputMethod)
+            evaluate("document.activeElement?.blur()", [](const QByteArray &) {});
+    });
 }
 
 void WebView::onDisable()
