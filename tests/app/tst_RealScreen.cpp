@@ -53,6 +53,14 @@ private slots:
         PhoneScreen::end(keyboard);
         QVERIFY(barIs(0, 88));
 
+        // When the phone's desktop restarts, its bars appear after the app.
+        QProcess bars;
+        start(bars, "wvkbd-mobintl", {"-H", "32"});
+        QVERIFY(hasSize(app, width, height - 64));
+        QCOMPARE(app.node("KeyboardBar")["alpha"], 0);
+        end(bars);
+        QVERIFY(hasSize(app, width, height));
+
         QVERIFY(set("--transform", "90"));
         QVERIFY(hasSize(app, height, width));
         QVERIFY(set("--transform", "normal"));

@@ -119,10 +119,12 @@ struct Parts : public QObject {
     }
 
     // Phones make the window lower while their keyboard is open. The canvas keeps its height then, and the
-    // keyboard covers its lower part.
+    // keyboard covers its lower part. The phone's own bars, which appear later if the phone's desktop
+    // restarts, are lower than any keyboard.
     void followScreen()
     {
-        if (window.width() != room.width() || window.height() > room.height())
+        constexpr int lowestKeyboard = 100; // points
+        if (window.width() != room.width() || window.height() > room.height() - lowestKeyboard)
             room = window.size();
         const double ratio = window.devicePixelRatio();
         Screen::fill((QSizeF(room) * ratio).toSize(), ratio);
