@@ -181,7 +181,14 @@ private slots:
         const Node *box = bar->child("Box");
         QCOMPARE(bar->component<CanvasGroup>()->alpha(), 1.0);
         QVERIFY(qAbs(bottomOf(box) - (2436 - 900)) < 1);
-        QVERIFY(bottomOf(last->AInputTXT()->node()) <= bottomOf(box) - box->height());
+        const auto field = [&] { return bottomOf(last->AInputTXT()->node()); };
+        QVERIFY(field() <= bottomOf(box) - box->height());
+        // On a low screen, the bar takes the place of the header.
+        constexpr int high = 1700, header = 48 * 3;
+        Keyboard::setHeight(high);
+        pass(0.5);
+        QVERIFY(qAbs(bottomOf(box) - (2436 - IOSDevices::SafeArea().bottom() + header)) < 1);
+        QVERIFY(field() <= 2436 - high && field() > 2436 - high - header);
         Hand::type("好", true);
         tap(TouchScreenKeyboardHelper::Instance->DoneBTN);
         QCOMPARE(told, QStringList({"end 好"}));

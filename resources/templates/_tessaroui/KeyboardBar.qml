@@ -13,6 +13,7 @@ Node {
         Hippo { height: 44; global_FixScale: false }
         Rectangle { color: Theme.page }
         Rectangle { width: parent.width; height: parent.height / 44; color: Theme.gridLine }
+        Rectangle { width: parent.width; height: parent.height / 44; anchors.bottom: parent.bottom; color: Theme.gridLine }
 
         Node {
             id: done

@@ -1,10 +1,22 @@
 #include "ui/widgets/fields/TouchScreenKeyboardHelper.h"
 
 #include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/rect/Canvas.h"
 #include "platform/tree/Scenes.h"
 #include "ui/helpers/WelmarUtility.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
+
+namespace {
+
+constexpr float barHeight = 44, headerHeight = 48; // points
+// Above the keyboard of a phone that is held sideways, there is too little room for the header, the edited
+// row and the bar. The bar then takes the place of the header.
+constexpr double leastRoom = 250; // points
+
+} // namespace
 
 void TouchScreenKeyboardHelper::onStart()
 {
@@ -15,7 +27,6 @@ void TouchScreenKeyboardHelper::onStart()
     Instance = this;
     Scenes::keepAlive(node());
     m_listener = Keyboard::onChange().add([this](int height) { OnKeyboardHeightChanged(height); });
-    Keyboard::setBarHeight(int(BoxRT()->height()));
     OnKeyboardHeightChanged(Keyboard::height());
 }
 
@@ -35,5 +46,11 @@ void TouchScreenKeyboardHelper::OnKeyboardHeightChanged(int keyboardHeight)
     group->setAlpha(visible);
     if (auto *canvas = node()->component<Canvas>(); canvas && visible)
         Welmar::Utility::SetToUpper(canvas);
-    BoxRT()->setAnchoredPosition({BoxRT()->anchoredPosition().x(), double(std::max(keyboardHeight, 0))});
+    const QRectF screen = IOSDevices::SafeArea();
+    const bool coversHeader = visible && screen.bottom() - keyboardHeight < leastRoom * Screen::point();
+    BoxRT()->component<Hippo>()->Set({.Height = coversHeader ? headerHeight : barHeight});
+    const double height = BoxRT()->height();
+    Keyboard::setBarHeight(coversHeader ? 0 : int(height));
+    BoxRT()->setAnchoredPosition({BoxRT()->anchoredPosition().x(),
+                                  coversHeader ? screen.bottom() - height : std::max(keyboardHeight, 0)});
 }

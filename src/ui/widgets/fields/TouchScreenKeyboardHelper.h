@@ -3,8 +3,8 @@
 #include "platform/tree/Component.h"
 #include "platform/tree/Node.h"
 
-// A bar with a Done button above the on-screen keyboard, kept for all scenes. The button needs no action,
-// because any tap outside of a field ends editing.
+// A bar with a Done button above the on-screen keyboard, or on the header if the screen is low. Kept for all
+// scenes. The button needs no action, because any tap outside of a field ends editing.
 class TouchScreenKeyboardHelper : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *doneBTN MEMBER DoneBTN)
