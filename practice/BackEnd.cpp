@@ -3,7 +3,8 @@
 BackEnd::BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
                  const std::string &name, std::string loginMethod)
     : m_company(company), m_portal(portal), m_name(name),
-      m_session(tokens, name + "-session", '/' + name + '/'), m_loginMethod(std::move(loginMethod))
+      m_session(tokens, name + "-session", '/' + name + '/'),
+      m_visit(tokens, name + "-visit", '/' + name + '/', "visit"), m_loginMethod(std::move(loginMethod))
 {
     reception.get('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });
     reception.post('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });
@@ -20,7 +21,10 @@ void BackEnd::postWithToken(const std::string &route, Answer answer)
 void BackEnd::page(const std::string &route, Answer answer)
 {
     m_pages["GET " + route] = m_pages["POST " + route] = [this, answer = std::move(answer)](Visit &visit) {
-        if (const Company::Member *member = m_portal.visitor(visit))
+        const Company::Member *member = m_visit.known(visit);
+        if (!member && (member = m_portal.visitor(visit)))
+            m_visit.open(visit, *member);
+        if (member)
             answer(visit, *member);
     };
 }

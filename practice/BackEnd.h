@@ -23,7 +23,8 @@ public:
         m_pages["GET " + route] = std::move(answer);
     }
 
-    // Adds a page for browsers, which can also send forms to it.
+    // Adds a page for browsers, which can also send forms to it. The portal tells who they are, and a cookie
+    // then remembers it.
     void page(const std::string &route, Answer answer);
 
     // Converts a map for a response. PHP writes an empty map as a list.
@@ -42,6 +43,7 @@ private:
     const Portal &m_portal;
     const std::string m_name;
     const Session m_session;
+    const Session m_visit; // of browsers
     const std::string m_loginMethod;
     std::map<std::string, Answer> m_answers;          // by route
     std::map<std::string, Reception::Answer> m_pages; // by method and route

@@ -49,7 +49,7 @@ public:
     void growFacilities(int count);          // in the first community
     QString codeFor(const QString &account); // the code that the portal returns after a sign-in
     void expireTokens();                     // refresh tokens stay valid
-    void expireSessions();                   // of browsers and of the back ends
+    void expireSessions();                   // at the portal and for requests; web pages know their visitors
     void changeBuildings(const std::function<void(Buildings &)> &change); // in the component library
 
 private:

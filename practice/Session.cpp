@@ -4,7 +4,7 @@ static constexpr int workingDay = 12 * 3600;
 
 void Session::open(Visit &visit, const Company::Member &member) const
 {
-    visit.response.set_header("Set-Cookie", m_cookie + '=' + m_tokens.issue("session", member, workingDay) +
+    visit.response.set_header("Set-Cookie", m_cookie + '=' + m_tokens.issue(m_kind, member, workingDay) +
                                                 "; path=" + m_path + "; HttpOnly");
 }
 
@@ -14,7 +14,7 @@ const Company::Member *Session::known(const Visit &visit) const
     const QByteArray cookies = QByteArray::fromStdString(visit.request.get_header_value("Cookie"));
     for (const QByteArray &cookie : cookies.split(';')) {
         if (cookie.trimmed().startsWith(name))
-            return m_tokens.holder("session", cookie.trimmed().mid(name.size()).toStdString());
+            return m_tokens.holder(m_kind, cookie.trimmed().mid(name.size()).toStdString());
     }
     return nullptr;
 }

@@ -53,6 +53,17 @@ PlatformPage &PlatformPage::form(const QList<Button> &buttons, const QString &no
     return *this;
 }
 
+PlatformPage &PlatformPage::choice(const QString &label, const QList<Button> &entries, const QString &button)
+{
+    m_body += "<form method=\"post\"><label>" + label.toHtmlEscaped() + "<select name=\"" +
+              entries.first().name + "\">";
+    for (const Button &entry : entries)
+        m_body += "<option value=\"" + entry.value.toHtmlEscaped() + "\">" + entry.text.toHtmlEscaped() +
+                  "</option>";
+    m_body += "</select></label><button>" + button.toHtmlEscaped() + "</button></form>\n";
+    return *this;
+}
+
 QString PlatformPage::html() const
 {
     return Pages::fill(

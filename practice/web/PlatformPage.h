@@ -22,6 +22,9 @@ public:
     // A form that is sent to the same address. With a label it has a field "note".
     PlatformPage &form(const QList<Button> &buttons, const QString &noteLabel = {});
 
+    // A form with a list.
+    PlatformPage &choice(const QString &label, const QList<Button> &entries, const QString &button);
+
     QString html() const;
 
 private:

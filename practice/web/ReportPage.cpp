@@ -155,22 +155,21 @@ QString ReportPage::html(const DB_Rsc_Post &report, bool manages) const
         sheet.hint(RepairTexts::afterRefusal);
     const bool open = manages && report.f_statusE() != Status::結案;
     if (open) {
-        QList<PlatformPage::Button> buttons;
+        QList<PlatformPage::Button> offered;
         const auto offer = [&](int contractor, const QString &agent) {
             const auto known =
                 std::ranges::find(vendors, contractor, &DB_Rsc_Vendor_Mapping::assigned_company_id);
             const bool refused = known != vendors.end() && known->progress == int(Progress::驗收未通過);
             if (refused || known == vendors.end()) {
-                buttons.append(
-                    {"assign", QString::number(contractor),
-                     (refused ? "再次施工：" : "指派 ") + RepairTexts::agentName(m_tables, agent)});
+                offered.append({"assign", QString::number(contractor),
+                                (refused ? "再次施工：" : "") + RepairTexts::agentName(m_tables, agent)});
             }
         };
         offer(WorkOrder::ownCompany, WorkOrder::ownAgent);
         for (const Words::Vendor &vendor : Words::read().vendors)
             offer(vendor.id, vendor.account);
-        if (!buttons.isEmpty())
-            sheet.form(buttons);
+        if (!offered.isEmpty())
+            sheet.choice("指派廠商", offered, "指派");
     }
 
     const auto requests = rowsOf<DB_Rsc_Validate>(m_tables, report);

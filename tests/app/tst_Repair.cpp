@@ -76,7 +76,7 @@ private slots:
     void theManagerAssignsAVendor()
     {
         QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
-        onTheWeb("開啟修繕平台", "button[value='41']", "永盛機電工程");
+        onTheWeb("開啟修繕平台", "option[value='41']", "永盛機電工程");
         QVERIFY(deskSays("新案件:1"));
         QVERIFY(m_desk.open("施工廠商\n\t新案件:1") && m_desk.shows("永盛機電工程") &&
                 m_desk.shows("等待回覆"));
@@ -218,15 +218,19 @@ private:
         };
         return QTest::qWaitFor(isOpen, RunningApp::patience);
     }
-    // Opens a web page with a button of the app, and presses a button on the page until it shows `answer`.
-    // `question` is the title of the dialog that the app shows before, if any.
+    // Opens a web page with a button of the app, and presses a button on the page, or sends the form with an
+    // entry of its list, until the page shows `answer`. `question` is the title of the dialog that the app
+    // shows before, if any.
     void onTheWeb(const QString &link, const QString &button, const QString &answer,
                   const QString &question = {})
     {
         QVERIFY(opens(m_manager, link, question.isEmpty() ? "WebView" : "Dialog"));
         QVERIFY(question.isEmpty() || m_desk.accept(question));
         const auto done = [&] {
-            m_manager.web("document.querySelector(\"" + button + "\")?.click()");
+            m_manager.web(
+                "(it => it?.matches('option') ? (it.selected = true, it.form.submit()) : it?.click())"
+                "(document.querySelector(\"" +
+                button + "\"))");
             return page().contains(answer) &&
                    m_manager.web("!document.querySelector(\"" + button + "\")").toBool();
         };
