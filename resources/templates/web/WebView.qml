@@ -57,10 +57,14 @@ Node {
             NativeInput {}
             WebEngineView {
                 id: page
-                anchors.fill: parent
-                anchors.bottomMargin: view.covered
+                // The engine opens the lists of a page without regard to the scale of the canvas. The page is therefore
+                // as large as it is in the window, and everything that belongs to it is enlarged instead.
+                transformOrigin: Item.TopLeft
+                scale: 1 / view.stageScale
+                width: parent.width * view.stageScale
+                height: (parent.height - view.covered) * view.stageScale
+                zoomFactor: view.zoom * view.stageScale
                 profile: view.profile
-                zoomFactor: view.zoom
                 // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }

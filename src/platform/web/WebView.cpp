@@ -95,6 +95,7 @@ void WebView::tellResult(const QString &json)
 
 void WebView::onCreate()
 {
+    connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] { setSilent(true); });
     if (m_profile) // must outlive the page
@@ -148,3 +149,5 @@ QObject *WebView::profile()
 double WebView::covered() { return std::max(Keyboard::height() - Screen::safeArea().top(), 0.0); }
 
 double WebView::zoom() { return Screen::point(); }
+
+double WebView::stageScale() { return Stage::root()->scale(); }

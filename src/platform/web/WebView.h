@@ -17,6 +17,7 @@ class WebView : public Component {
     Q_PROPERTY(Button *closeButton MEMBER m_closeButton)
     Q_PROPERTY(QObject *profile READ profile CONSTANT)
     Q_PROPERTY(double zoom READ zoom CONSTANT)
+    Q_PROPERTY(double stageScale READ stageScale NOTIFY stageScaleChanged)
     Q_PROPERTY(double covered READ covered NOTIFY coveredChanged)
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool silent READ silent NOTIFY silentChanged)
@@ -55,6 +56,7 @@ signals:
     void loadingChanged();
     void silentChanged();
     void coveredChanged();
+    void stageScaleChanged();
     void evaluating(const QString &script);
 
 protected:
@@ -67,6 +69,7 @@ private:
     QObject *profile();
     static double covered(); // the height of the safe area that the on-screen keyboard covers
     static double zoom();    // makes the width of a page in CSS pixels equal to that of the screen in points
+    static double stageScale();
     void later(std::function<void()> call);
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
