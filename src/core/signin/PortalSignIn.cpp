@@ -14,6 +14,7 @@
 #include "core/tools/IColor.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
+#include "platform/web/WebStorage.h"
 
 namespace {
 
@@ -193,8 +194,11 @@ Task PortalSignIn::RetriveUser(bool KeepRenew)
             co_await fetchRights(&user);
         if (session.isOver())
             co_return;
-        if (CurrentUser::User().account != user.account)
+        if (const QString before = CurrentUser::User().account; before != user.account) {
             CurrentUser::changeCommunities(UserSession::forgetWork);
+            if (!before.isEmpty()) // web pages would still know the last user
+                WebStorage::clear();
+        }
         UserSetting &setting = CurrentUser::UserSettingInstance();
         setting.User = std::move(user);
         s_isTold = true;
