@@ -8,10 +8,10 @@
 // A display in memory, with OpenGL, which Qt's "offscreen" platform lacks.
 class VirtualDisplay {
 public:
-    VirtualDisplay()
+    explicit VirtualDisplay(const QString &screen = "375x812x24")
     {
         m_server.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); }); // if the test crashes
-        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
+        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", screen, "-nolisten", "tcp"});
         m_server.waitForReadyRead();
         name = ':' + m_server.readLine().trimmed();
     }

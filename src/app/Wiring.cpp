@@ -2,6 +2,7 @@
 
 #include "capture/CaptureTypes.h"
 #include "core/settings/SettingFile.h"
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "facilities/FacilitiesRoom.h"
@@ -52,7 +53,7 @@ void closeApp()
 {
     SettingFile::SaveChanges();     // now, because at the end of a session the user may not answer
     TextFocus::follow(nullptr, {}); // the form gets the word that is being composed
-    OpenForms::leave([] { QCoreApplication::exit(); });
+    OAuthController::FindText([] { OpenForms::leave([] { QCoreApplication::exit(); }); });
 }
 
 void connectDevice()

@@ -9,7 +9,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-RunningApp::RunningApp()
+RunningApp::RunningApp(const QString &display) : m_display(display)
 {
     // The app inherits this setting. Writing to a full disk, which fillDisk() simulates, then causes an error
     // and doesn't end the app.

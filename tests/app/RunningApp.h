@@ -20,7 +20,7 @@ public:
     // The path of the text in a banner.
     static inline const QString banner = "Notification/Content/Text";
 
-    RunningApp();
+    explicit RunningApp(const QString &display = "375x812x24");
     ~RunningApp();
 
     void set(const QString &variable, const QString &value); // changes its environment before it starts

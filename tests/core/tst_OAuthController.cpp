@@ -637,7 +637,7 @@ private slots:
         int ends = 0;
         // The callback is only called if a page was visible. Without one, the user can't have done anything.
         for (const bool isSeen : {false, true}) {
-            OAuth::OpenURL(asked, true, [&] { ++ends; });
+            OAuth::OpenURL(asked, true, {.OnClosed = [&](bool) { ++ends; }});
             const auto view = Living::all<WebView>().value(0);
             finishPage(view, 200);
             QTRY_COMPARE(view->address(), asked);
@@ -649,6 +649,38 @@ private slots:
         }
         OAuth::EndWebView();
         QCOMPARE(ends, 1);
+    }
+
+    // The first page fails and closes the view. Later, failed requests keep the page.
+    void pagesAreKeptAfterErrors()
+    {
+        constexpr int started = 0, failed = 3, connection = 2, refused = -102;
+        const QString asked = MainSetting::Remote_Server() + "sign/1";
+        for (const bool isSeen : {false, true}) {
+            QStringList errors;
+            bool isPending = false;
+            OAuth::OpenURL(asked, true,
+                           {.OnClosed = [&](bool waits) { isPending = waits; },
+                            .OnFailed = [&](const QString &why) { errors << why; }});
+            const auto view = Living::all<WebView>().value(0);
+            finishPage(view, 200);
+            QTRY_COMPARE(view->address(), asked);
+            if (isSeen) { // although a photo is missing
+                view->tellLoading(started, asked, 0, 0, {});
+                view->tellProgress(90);
+                QTest::qWait(1);
+            }
+            view->tellLoading(failed, asked, connection, refused, {});
+            QTRY_COMPARE(errors, QStringList("[[伺服器沒有回應]]"));
+            QCOMPARE(bool(view), isSeen);
+            if (!isSeen)
+                continue;
+            view->tellLoading(failed, asked, connection, refused, {});
+            QTRY_COMPARE(errors.size(), 2);
+            view->tellLoading(started, asked, 0, 0, {});
+            OAuth::EndWebView();
+            QVERIFY(isPending);
+        }
     }
 
     void codeIsOnlyAcceptedWithItsState()

@@ -67,6 +67,21 @@ Node {
                 profile: view.profile
                 // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
+                settings.errorPageEnabled: false // a failed request keeps the page and its text
+                Component.onCompleted: userScripts.collection = [{
+                    name: "unsent text",
+                    injectionPoint: WebEngineScript.DocumentCreation,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceCode: `
+                        const typed = new Set()
+                        addEventListener('input', event => event.isTrusted && typed.add(event.target), true)
+                        function hasUnsentText() {
+                            const isChanged = field => field.isContentEditable ? field.textContent
+                                : 'defaultValue' in field && field.value !== field.defaultValue && field.value
+                            return !document.querySelector('input[type=password]') &&
+                                [...typed].some(field => field.isConnected && isChanged(field))
+                        }`
+                }]
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)
                 // The edited field stays visible above the on-screen keyboard.
@@ -80,6 +95,10 @@ Node {
                     target: view
                     function onEvaluating(script) {
                         page.runJavaScript(script, result => view.tellResult(JSON.stringify(result) ?? "null"))
+                    }
+                    function onFindingText() {
+                        page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
+                                           found => view.tellText(found === true))
                     }
                 }
             }

@@ -13,9 +13,8 @@
 
 static Ref<WebView> s_view;
 static QString s_state; // connects the portal's response to the last sign-in page
-static std::function<void()> s_onClosed;
-static std::function<void()> s_onFailed;
-static bool s_isSeen = false; // a requested page has been visible
+static PageListeners s_listeners;
+static bool s_isSeen = false; // a page other than the main one has been visible
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
@@ -31,12 +30,10 @@ void PortalPage::ShowLoginPage()
             false);
 }
 
-void PortalPage::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed,
-                         std::function<void()> OnFailed)
+void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listeners)
 {
     LastURL = URL;
-    s_onClosed = std::move(OnClosed);
-    s_onFailed = std::move(OnFailed);
+    s_listeners = std::move(listeners);
     s_isSeen = false;
     if (!s_view) {
         s_view = Templates::load<WebView>("web/WebView");
@@ -45,6 +42,7 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, std::function<void()
         Scenes::keepAlive(s_view->node());
         s_view->scheme = QUrl(Deployment::current().redirect_uri).scheme();
         s_view->onMessage.add(OnWebMessage);
+        s_view->onPageShown.add(OnWebPageShown);
         s_view->onPageFinished.add(OnWebPageFinished);
         s_view->onPageError.add(OnWebPageError);
         s_view->onShouldClose.add(OnWebShouldClose);
@@ -61,10 +59,23 @@ void PortalPage::EndWebView()
     if (!s_view)
         return;
     Answered &= !s_view->silent();
+    const bool isPending = s_view->isPending();
     s_view->node()->destroyNow();
     qInfo("The web view was unloaded.");
-    if (const auto closed = std::exchange(s_onClosed, {}); closed && s_isSeen)
-        closed();
+    HasText = false;
+    if (const PageListeners last = std::exchange(s_listeners, {}); last.OnClosed && s_isSeen)
+        last.OnClosed(isPending);
+}
+
+void PortalPage::FindText(const std::function<void()> &Then)
+{
+    HasText = false;
+    if (!s_view || !s_listeners.OnUnsent)
+        return Then();
+    s_view->findText([Then](bool isFound) {
+        HasText = isFound;
+        Then();
+    });
 }
 
 void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
@@ -81,13 +92,14 @@ void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
     WebViewActive = false;
 }
 
+void PortalPage::OnWebPageShown(const QString &URL) { s_isSeen |= !URL.startsWith(mainPage()); }
+
 void PortalPage::OnWebPageFinished(int status, const QString &URL)
 {
     constexpr int ok = 200, serverError = 500;
     Answered = status < serverError;
-    if (!URL.startsWith(mainPage()))
-        s_isSeen = true;
-    else if (status == ok)
+    OnWebPageShown(URL);
+    if (status == ok && URL.startsWith(mainPage()))
         TaskHost::Instance()->start(WaitAndLoad());
 }
 
@@ -95,23 +107,31 @@ Task PortalPage::WaitAndLoad()
 {
     co_await nextFrame();
     co_await nextFrame();
-    if (s_view && s_view->address().startsWith(mainPage()) && !LastURL.startsWith(mainPage()))
-        s_view->load(LastURL);
+    if (!s_view || !s_view->address().startsWith(mainPage()) || LastURL.startsWith(mainPage()))
+        co_return;
+    s_isSeen = false; // so far, it was a sign-in page
+    s_view->load(LastURL);
 }
 
+// A page with the user's work stays open, so that they can send it again.
 void PortalPage::OnWebPageError(int, const QString &message)
 {
     Debug2::LogWarning(message);
     Answered = false;
-    EndWebView();
-    if (const auto failed = std::exchange(s_onFailed, {}))
-        failed();
+    const auto failed = s_listeners.OnFailed;
+    if (!failed || !s_isSeen)
+        EndWebView();
+    if (failed)
+        failed("[[伺服器沒有回應]]");
 }
 
-void PortalPage::OnWebShouldClose() { EndWebView(); }
+void PortalPage::OnWebShouldClose()
+{
+    FindText([] { HasText ? s_listeners.OnUnsent() : EndWebView(); });
+}
 
 void PortalPage::OnWebKeyCode(int key)
 {
     if (key == WebView::backKey)
-        EndWebView();
+        OnWebShouldClose();
 }

@@ -5,6 +5,17 @@
 #include <QMap>
 #include <QString>
 
+// What happens while a page of the company is open. Without these functions, the view closes after an error,
+// and without a question.
+struct PageListeners {
+    // The view was closed after a page was visible. `isPending` is true if the server hasn't responded yet to
+    // what the user has sent.
+    std::function<void(bool isPending)> OnClosed = {};
+    // A page can't be loaded. The view stays open if it shows another one.
+    std::function<void(const QString &why)> OnFailed = {};
+    std::function<void()> OnUnsent = {}; // the user closes a page with text that they have typed
+};
+
 // The web page above the app: the portal's sign-in page, which returns a code, or any other page of the
 // company.
 class PortalPage {
@@ -13,13 +24,15 @@ public:
     static inline QString OauthCode = ""; // the last code from the portal, until it is exchanged for a token
 
     // Opens a web page. With `WebLogin` the portal's main page is loaded first, so that the user is signed
-    // in. `OnClosed` is called when the view is closed after a page was visible, `OnFailed` if a page can't
-    // be loaded, which closes the view.
-    static void OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed = {},
-                        std::function<void()> OnFailed = {});
+    // in.
+    static void OpenURL(const QString &URL, bool WebLogin, PageListeners listeners = {});
     static void EndWebView();
     static inline bool WebViewActive = false; // true until the view is closed or the portal has responded
     static inline QString LastURL = "";
+
+    // Looks for text that the user has typed into the open page and not sent, and then calls `Then`.
+    static void FindText(const std::function<void()> &Then);
+    static inline bool HasText = false; // the result
 
     // True if the last page or service of a sign-in responded. If the sign-in failed anyway, the user must
     // sign in again, and empty lists mean missing rights.
@@ -27,6 +40,7 @@ public:
 
 private:
     static void OnWebMessage(const QMap<QString, QString> &arguments);
+    static void OnWebPageShown(const QString &URL);
     static void OnWebPageFinished(int status, const QString &URL);
     static void OnWebPageError(int code, const QString &message);
     static void OnWebShouldClose();

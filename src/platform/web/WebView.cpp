@@ -70,7 +70,13 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         later([=, this] { onPageError.raise(code, error); });
 }
 
-void WebView::tellProgress(int percent) { listen(m_loading && percent < painted); }
+void WebView::tellProgress(int percent)
+{
+    const bool isShown = m_loading && percent >= painted;
+    listen(m_loading && !isShown);
+    if (isShown)
+        later([this, page = address()] { onPageShown.raise(page); });
+}
 
 void WebView::listen(bool on)
 {
@@ -91,6 +97,20 @@ void WebView::tellResult(const QString &json)
 {
     if (!m_callbacks.isEmpty())
         m_callbacks.takeFirst()(json.toUtf8());
+}
+
+void WebView::findText(std::function<void(bool)> callback)
+{
+    constexpr int patience = 1000; // ms
+    m_onText = std::move(callback);
+    emit findingText();
+    QTimer::singleShot(patience, this, [this] { tellText(false); });
+}
+
+void WebView::tellText(bool isFound)
+{
+    if (const auto callback = std::exchange(m_onText, {}))
+        later([callback, isFound] { callback(isFound); });
 }
 
 void WebView::onCreate()

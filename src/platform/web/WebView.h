@@ -32,8 +32,9 @@ public:
     QString scheme; // addresses with this scheme aren't loaded, but raise onMessage
 
     Event<QMap<QString, QString>> onMessage; // the query arguments of the address
+    Event<QString> onPageShown;              // address; raised while a page with photos is still loading
     Event<int, QString> onPageFinished;      // HTTP status, address
-    Event<int, QString> onPageError;         // code, message
+    Event<int, QString> onPageError;         // code, message; the page before it stays visible
     Event<> onShouldClose;
     Event<int> onKeyCode;
 
@@ -42,15 +43,21 @@ public:
     bool loading() const { return m_loading; }
     // True if nothing is visible yet and there is no progress. The page may still load.
     bool silent() const { return m_silent; }
+    // True until the server responds to the last request of the user, such as a form that they sent.
+    bool isPending() const { return m_silence.isActive() || m_silent; }
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
+    // Looks for text that the user has typed and not sent. On a sign-in page and on one that doesn't respond,
+    // there is none.
+    void findText(std::function<void(bool)> callback);
 
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress(int percent);
     Q_INVOKABLE void tellResult(const QString &json);
+    Q_INVOKABLE void tellText(bool isFound);
 
 signals:
     void loadingChanged();
@@ -58,6 +65,7 @@ signals:
     void coveredChanged();
     void stageScaleChanged();
     void evaluating(const QString &script);
+    void findingText();
 
 protected:
     void onCreate() override;
@@ -82,4 +90,5 @@ private:
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
     QList<std::function<void(QByteArray)>> m_callbacks;
+    std::function<void(bool)> m_onText;
 };

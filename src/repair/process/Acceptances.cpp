@@ -27,7 +27,7 @@ static QString resultOf(const DB_Rsc_Validate &request)
 }
 
 static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager,
-                 const WebPages::Then &OnClosed)
+                 const WebPages::Closed &OnClosed)
 {
     const auto time = [](const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm"); };
     const bool isJudged = request.v_date.isSet();
@@ -59,8 +59,8 @@ static void fill(SubPage page, const std::function<Acceptances::Requests()> &Rea
 {
     const Ref shown(page.page());
     shown->Clear();
-    const auto follow = [=] {
-        fetch([=] {
+    const auto follow = [=](bool isPending) {
+        fetch(isPending, [=] {
             if (shown)
                 fill(SubPage(shown.get()), Read, isManager, fetch);
         });

@@ -25,10 +25,10 @@ struct Kind {
     QString advice;
     bool inter_DB_Rsc_Post::OnlineData::*success;
     std::function<qsizetype(const inter_DB_Rsc_Post::OnlineData &)> count;
-    void (*fill)(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed);
+    void (*fill)(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Closed &OnClosed);
 };
 
-void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed)
+void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Closed &OnClosed)
 {
     for (const auto &offer : data.inquiryData) {
         page.space();
@@ -54,7 +54,7 @@ void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const W
     }
 }
 
-void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed)
+void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Closed &OnClosed)
 {
     for (const auto &document : data.signData) {
         page.space();
@@ -102,8 +102,8 @@ void fill(SubPage page, const Kind &kind, const Report &R, const WebPages::Fetch
 {
     const Ref shown(page.page());
     shown->Clear();
-    kind.fill(page, R->onlineData, [=, &kind] {
-        fetch([=, &kind] {
+    kind.fill(page, R->onlineData, [=, &kind](bool isPending) {
+        fetch(isPending, [=, &kind] {
             if (shown)
                 fill(SubPage(shown.get()), kind, R, fetch);
         });

@@ -1,6 +1,7 @@
 #include "repair/process/Process.h"
 
 #include "core/texts/Translator.h"
+#include "core/tools/TaskHost.h"
 #include "repair/texts/ReportTexts.h"
 #include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
@@ -43,17 +44,37 @@ void Process::pull(const Then &OnBuilt)
 Process::Then Process::afterSync(const Then &OnBuilt)
 {
     return [self = shared_from_this(), isSilent = DB_TableBase_rsc::I()->silenceSinceNow(), OnBuilt] {
-        self->m.R->Reload();
         if (self->m_page)
             self->m_page->StopSpinner();
-        self->showState();
-        self->build(!isSilent(), OnBuilt);
+        self->renew(!isSilent(), OnBuilt);
     };
+}
+
+void Process::renew(bool isOnline, const Then &OnBuilt)
+{
+    m.R->Reload();
+    showState();
+    build(isOnline, OnBuilt);
 }
 
 WebPages::Fetch Process::fetch()
 {
-    return [self = shared_from_this()](const Then &OnFetched) { self->pull(OnFetched); };
+    return [self = shared_from_this()](bool isPending, const Then &OnFetched) {
+        self->pull(OnFetched);
+        if (isPending)
+            TaskHost::Instance()->start(pullLater(self, DB_TableBase_rsc::I(), OnFetched));
+    };
+}
+
+// Downloads in the background what the server stores after the user has closed its page.
+Task Process::pullLater(std::shared_ptr<Process> self, std::shared_ptr<Database> database, Then OnFetched)
+{
+    constexpr double patience = 10;
+    co_await seconds(patience);
+    if (!database->isClosed())
+        co_await database->SyncNext(inter_DB_Rsc_Post::Tables());
+    if (!database->isClosed())
+        self->renew(false, OnFetched);
 }
 
 void Process::showState() const
@@ -103,7 +124,7 @@ UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QStr
 
 void Process::openPlatform()
 {
-    WebPages::openReport(*m.R, m.Overview, [self = shared_from_this()] { self->pull(); });
+    WebPages::openReport(*m.R, m.Overview, [fetch = fetch()](bool isPending) { fetch(isPending, {}); });
 }
 
 void Process::addPlatform(SubPage &page)

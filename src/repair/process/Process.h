@@ -35,7 +35,9 @@ private:
     void build(bool isOnline = true, const Then &OnBuilt = {});
     void pull(const Then &OnBuilt = {}); // downloads the changes made by others or on the web platform
     Then afterSync(const Then &OnBuilt = {});
-    WebPages::Fetch fetch(); // returns pull() as a callback, for views above this tab
+    void renew(bool isOnline, const Then &OnBuilt); // reads the report again and rebuilds the tab
+    static Task pullLater(std::shared_ptr<Process> self, std::shared_ptr<Database> database, Then OnFetched);
+    WebPages::Fetch fetch(); // for web pages that are opened from this tab or a view above it
     void showState() const;  // updates the state in the head of the report's view
 
     // Functions for the manager of the community.

@@ -4,10 +4,21 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "shell/pages/OpenForms.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/notifications/UINotification.h"
 
-void WebPages::OpenURL(QString url, const Then &OnClosed)
+// The open web page, as a form like those of the app.
+static const OpenForm &typedText()
+{
+    struct Page : OpenForm {
+        bool isFilled() const override { return OAuthController::HasText; }
+    };
+    static const Page page;
+    return page;
+}
+
+void WebPages::OpenURL(QString url, const Closed &OnClosed)
 {
     if (url.startsWith("//"))
         url.prepend("https:");
@@ -15,11 +26,14 @@ void WebPages::OpenURL(QString url, const Then &OnClosed)
     if (address.scheme() != "http" && address.scheme() != "https")
         return Debug2::LogWarning("A link of a report is no address of the web");
     Debug2::LogWarning("->url:" + url);
-    OAuthController::OpenURL(url, true, OnClosed,
-                             [] { UINotification::Show(Translator::Translate("[[伺服器沒有回應]]")); });
+    OAuthController::OpenURL(
+        url, true,
+        {.OnClosed = OnClosed,
+         .OnFailed = [](const QString &why) { UINotification::Show(Translator::Translate(why)); },
+         .OnUnsent = [] { OpenForms::leave(typedText(), OAuthController::EndWebView); }});
 }
 
-static void open(const QString &page, int id, const WebPages::Then &OnClosed)
+static void open(const QString &page, int id, const WebPages::Closed &OnClosed)
 {
     WebPages::OpenURL(MainSetting::Remote_Server() + MainSetting::Remote_Yii_rsc + page +
                           "&id=" + QString::number(id),
@@ -27,10 +41,10 @@ static void open(const QString &page, int id, const WebPages::Then &OnClosed)
 }
 
 void WebPages::openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview,
-                          const Then &OnClosed)
+                          const Closed &OnClosed)
 {
     open(Overview == inter_DB_Rsc_Post::OverviewState::Overview ? "rsc%2Fview" : "rsc%2Fview-task",
          report.Rsc_Post->id, OnClosed);
 }
 
-void WebPages::openAcceptance(int id, const Then &OnClosed) { open("validate%2Fview", id, OnClosed); }
+void WebPages::openAcceptance(int id, const Closed &OnClosed) { open("validate%2Fview", id, OnClosed); }

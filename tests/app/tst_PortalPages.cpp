@@ -1,0 +1,202 @@
+#include "Pages.h"
+#include "Steps.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// Managers assign vendors and judge their work on pages of the portal, with a weak signal and on shared
+// devices.
+class tst_PortalPages : public Steps {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        {
+            const auto pause = m_company.pause();
+            ServerTables &tables = m_company.tables();
+            DB_Rsc_Post report;
+            report.comid = 27;
+            report.company_id = 3;
+            report.threadid = "5f0c27a9d1e83";
+            report.f_title = "電梯異音";
+            report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
+            report.extra = R"({"f_pics":["lift.jpg"]})";
+            report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+            report.c_date = tables.now();
+            DB_Rsc_Validate request;
+            request.rsc_id = m_report = tables.add(report).id;
+            request.belong = "41";
+            request.assigned_company_id = 41;
+            request.v_count = 1;
+            request.c_date = tables.now();
+            m_request = tables.add(request).id;
+        }
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
+        QVERIFY(m_app.isIn("Home") && m_app.downloads());
+        resize({375, 812}); // faster to draw
+        QVERIFY(m_pages.tap("電梯異音") && m_pages.tap("流程"));
+    }
+
+    void listsOpenAtTheirField()
+    {
+        openPage("開啟修繕平台");
+        const QSize smaller(375, 812), larger(1200, 2600); // than the canvas
+        for (const QSize size : {smaller, larger}) {
+            resize(size);
+            for (const int keyboard : {0, 1000}) {
+                m_app.ask({{"do", "keyboard"}, {"height", keyboard}});
+                m_app.web("document.querySelector('select').selectedIndex = 0");
+                const auto chooses = [this] {
+                    m_app.web("document.querySelector('select').scrollIntoView({ block: 'center' })");
+                    const QRectF list = placeOf("select");
+                    click(list.center());
+                    QTest::qWait(500);
+                    click({list.center().x(),
+                           list.bottom() + list.height() * 0.7}); // the second or third entry
+                    return m_app.web("document.querySelector('select').selectedIndex > 0").toBool();
+                };
+                QVERIFY(QTest::qWaitFor(chooses, RunningApp::patience));
+            }
+        }
+        m_app.ask({{"do", "keyboard"}, {"height", 0}});
+        resize(smaller);
+        m_app.web("scrollTo(0, 0)");
+        m_assign = placeOf("label + button").center();
+        closePage();
+    }
+
+    // A picture of the page never arrives.
+    void aDecisionIsSeenAtOnce()
+    {
+        m_company.misbehave({.path = "lift.jpg", .silent = true});
+        QVERIFY(m_pages.tap("開啟修繕平台"));
+        const auto isAssigned = [this] {
+            click(m_assign);
+            QTest::qWait(1000);
+            const auto pause = m_company.pause();
+            const auto vendors = m_company.tables().all<DB_Rsc_Vendor_Mapping>(27);
+            return std::ranges::count(vendors, m_report, &DB_Rsc_Vendor_Mapping::rsc_id) > 0;
+        };
+        QVERIFY(QTest::qWaitFor(isAssigned, RunningApp::patience));
+        closePage();
+        const auto says = [this] { return m_app.texts().join('\n').contains("新案件:"); };
+        QVERIFY(QTest::qWaitFor(says, RunningApp::patience));
+        m_company.behave();
+    }
+
+    void textSurvivesALostSignal()
+    {
+        QVERIFY(m_pages.tap("施工驗收"));
+        openPage("執行驗收");
+        const auto types = [this] {
+            click(placeOf("textarea").center());
+            return !m_app.ask({{"do", "type"}, {"text", "仍有滲漏"}}).isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
+        m_company.misbehave({.path = "validate", .early = true, .drop = true});
+        for (int times = 0; times < 2; ++times) {
+            m_app.web("document.querySelector('button[value=\"2\"]').click()");
+            QVERIFY(m_app.shows("伺服器沒有回應"));
+            QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
+                                    RunningApp::patience));
+        }
+        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        m_company.behave();
+        m_app.web("document.querySelector('button[value=\"2\"]').click()");
+        QTRY_COMPARE_WITH_TIMEOUT(request().desc, "仍有滲漏", RunningApp::patience);
+        closePage();
+        QVERIFY(m_pages.shows("第1次驗收 ▶未通過"));
+    }
+
+    // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
+    void anotherUserIsAnotherVisitor()
+    {
+        QVERIFY(m_app.quit());
+        m_company.expireTokens();
+        m_company.expireSessions();
+        m_company.misbehave(
+            {.path = "access_token", .form = {{"grant_type", "refresh_token"}}, .status = 400});
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("huang.yijun");
+        QVERIFY(m_app.isIn("Home") && m_pages.tap("電梯異音") && m_pages.tap("流程"));
+        QVERIFY(m_pages.tap("開啟修繕平台") && m_app.asksForPassword());
+        m_app.signIn("huang.yijun");
+        QVERIFY(QTest::qWaitFor([this] { return isOpen(); }, RunningApp::patience));
+        QVERIFY(m_app.web("!document.querySelector('select')").toBool());
+    }
+
+    void cleanupTestCase() { QVERIFY(m_app.quit()); }
+
+private:
+    bool isOpen() { return m_app.web("document.querySelector('main h2') !== null").toBool(); }
+    void openPage(const QString &button)
+    {
+        QVERIFY(m_pages.tap(button) && QTest::qWaitFor([this] { return isOpen(); }, RunningApp::patience));
+    }
+    void closePage()
+    {
+        QVERIFY(m_app.tap("Close"));
+        QVERIFY(m_app.isGone("WebView") && m_app.isGone("LoadingPanel"));
+    }
+    DB_Rsc_Validate request()
+    {
+        const auto pause = m_company.pause();
+        return *m_company.tables().find<DB_Rsc_Validate>(m_request);
+    }
+
+    QByteArray xdotool(const QStringList &arguments)
+    {
+        QProcess tool;
+        tool.setProcessEnvironment(m_app.environment());
+        tool.start("xdotool", arguments);
+        tool.waitForFinished();
+        return tool.readAllStandardOutput().trimmed();
+    }
+    void resize(QSize size)
+    {
+        xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowsize",
+                 QString::number(size.width()), QString::number(size.height())});
+        m_window = size;
+        QTest::qWait(500);
+    }
+    // Where the window shows this part of the page.
+    QRectF placeOf(const QString &selector)
+    {
+        const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
+                                         selector + "').getBoundingClientRect())");
+        const QJsonValue page = m_app.node("WebView/Safe/Page")["rect"];
+        constexpr double width = 1125, height = 2436, point = 3; // of the canvas
+        const double scale = std::min(m_window.width() / width, m_window.height() / height);
+        const QPointF begin((m_window.width() - width * scale) / 2, (m_window.height() - height * scale) / 2);
+        return {begin.x() + (page[0].toDouble() + css[0].toDouble() * point) * scale,
+                begin.y() + (page[1].toDouble() + css[1].toDouble() * point) * scale,
+                css[2].toDouble() * point * scale, css[3].toDouble() * point * scale};
+    }
+    void click(QPointF place)
+    {
+        xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y())), "click",
+                 "1"});
+    }
+
+    PracticeCompany m_company;
+    RunningApp m_app{"1200x2600x24"};
+    Pages m_pages{m_app};
+    QSize m_window;
+    QPointF m_assign; // the button below the list of vendors
+    int m_report = 0, m_request = 0;
+};
+
+QTEST_GUILESS_MAIN(tst_PortalPages)
+#include "tst_PortalPages.moc"
