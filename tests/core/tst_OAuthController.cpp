@@ -17,7 +17,11 @@
 #include "practice/PracticeCompany.h"
 
 #include <QKeyEvent>
+#include <QProcess>
 #include <QQuickWindow>
+#include <QSslConfiguration>
+#include <QSslKey>
+#include <QSslServer>
 #include <QTcpServer>
 #include <QTemporaryDir>
 #include <QtTest>
@@ -681,6 +685,65 @@ private slots:
             OAuth::EndWebView();
             QVERIFY(isPending);
         }
+    }
+
+    // The deployment has an address that redirects to another server, for example because it lacks the "s" of
+    // https.
+    void aPortalThatHasMoved()
+    {
+        httplib::Server old;
+        const QString portal = MainSetting::Remote_Server();
+        old.set_pre_routing_handler([&](const httplib::Request &request, httplib::Response &response) {
+            response.set_redirect(portal.chopped(1).toStdString() + request.target, 301);
+            return httplib::Server::HandlerResponse::Handled;
+        });
+        const int port = old.bind_to_any_port("127.0.0.1");
+        std::thread listener([&] { old.listen_after_bind(); });
+        const QString address = QString("http://127.0.0.1:%1/").arg(port),
+                      file = m_folder.filePath("old.json");
+        QVERIFY(WholeFile::write(
+            file, QByteArray(m_company.deployment()).replace(portal.toUtf8(), address.toUtf8())));
+        QCOMPARE(Deployment::Load(file), QString());
+        int ended = 0;
+        OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, [&](bool) { ++ended; });
+        QTRY_COMPARE(ended, 1);
+        const QString text = OAuth::SignInText("again");
+        QVERIFY2(text.contains(address) && text.endsWith(portal), qPrintable(text));
+        QCOMPARE(Deployment::Load(m_folder.filePath("deployment.json")), QString());
+        signIn("lin.shufen");
+        QCOMPARE(OAuth::SignInText("again"), "again");
+        old.stop();
+        listener.join();
+    }
+
+    void aCertificateOfAnUnknownAuthority()
+    {
+        const QString key = m_folder.filePath("key.pem"), certificate = m_folder.filePath("certificate.pem");
+        QCOMPARE(
+            QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
+                                          "/CN=127.0.0.1", "-keyout", key, "-out", certificate}),
+            0);
+        QSslServer server;
+        QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
+        tls.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
+        QFile keyFile(key);
+        QVERIFY(keyFile.open(QFile::ReadOnly));
+        tls.setPrivateKey(QSslKey(&keyFile, QSsl::Rsa));
+        server.setSslConfiguration(tls);
+        QVERIFY(server.listen(QHostAddress::LocalHost));
+        const QString file = m_folder.filePath("tls.json");
+        const QString address = QString("https://127.0.0.1:%1/").arg(server.serverPort());
+        QVERIFY(
+            WholeFile::write(file, QByteArray(m_company.deployment())
+                                       .replace(MainSetting::Remote_Server().toUtf8(), address.toUtf8())));
+        signIn("lin.shufen");
+        QCOMPARE(Deployment::Load(file), QString());
+        run(OAuth::RetriveUser(true));
+        QCOMPARE(OAuth::SilenceText({}), "[[（伺服器憑證無效）]]");
+        QCOMPARE(OAuth::FailureText("again"), "[[伺服器憑證無效]]");
+        QCOMPARE(OAuth::SignInText("again"), "[[登入失敗]][[（伺服器憑證無效）]]");
+        QCOMPARE(Deployment::Load(m_folder.filePath("deployment.json")), QString());
+        QCOMPARE(OAuth::FailureText("again"), "again");
     }
 
     void codeIsOnlyAcceptedWithItsState()

@@ -4,6 +4,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
@@ -114,15 +115,17 @@ Task PortalPage::WaitAndLoad()
 }
 
 // A page with the user's work stays open, so that they can send it again.
-void PortalPage::OnWebPageError(int, const QString &message)
+void PortalPage::OnWebPageError(int code, const QString &message)
 {
     Debug2::LogWarning(message);
     Answered = false;
+    const bool isDistrusted = code <= -200 && code > -300; // the engine's errors with certificates
+    HttpClient::setDistrust(LastURL, isDistrusted);
     const auto failed = s_listeners.OnFailed;
     if (!failed || !s_isSeen)
         EndWebView();
     if (failed)
-        failed("[[伺服器沒有回應]]");
+        failed(isDistrusted ? invalidCertificate : "[[伺服器沒有回應]]");
 }
 
 void PortalPage::OnWebShouldClose()

@@ -29,6 +29,7 @@ public:
     static void EndWebView();
     static inline bool WebViewActive = false; // true until the view is closed or the portal has responded
     static inline QString LastURL = "";
+    static inline const QString invalidCertificate = "[[伺服器憑證無效]]"; // a reason for OnFailed
 
     // Looks for text that the user has typed into the open page and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);

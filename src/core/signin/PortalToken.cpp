@@ -13,6 +13,7 @@
 static QString s_spent; // the last access token that the portal refused to renew
 // The last token that replaced a refused one. If it is refused as well, the user has no right.
 static QString s_renewed;
+static QString s_movedTo; // the portal's real address, if the deployment has another one
 
 static HttpReplyPtr askForToken(QList<HttpRequest::Field> fields)
 {
@@ -55,6 +56,16 @@ bool PortalToken::isRefusal(const HttpReply &reply)
     return reply.status() >= badRequest && reply.status() < serverError;
 }
 
+// The address to which the portal has redirected a request, such as https instead of http. Empty if it
+// hasn't.
+static QString newPortal(const HttpReply &reply)
+{
+    const QUrl stored(MainSetting::Remote_Server()),
+        target = reply.url().resolved(QUrl::fromEncoded(reply.header("Location").toUtf8()));
+    const bool isSame = target.scheme() == stored.scheme() && target.authority() == stored.authority();
+    return isSame ? QString() : target.scheme() + "://" + target.authority() + stored.path();
+}
+
 Task PortalToken::RetriveToken()
 {
     // A code can only be used once. Portals treat a second use as theft and revoke the token.
@@ -62,6 +73,7 @@ Task PortalToken::RetriveToken()
         {{"code", std::exchange(PortalPage::OauthCode, "")}, {"grant_type", "authorization_code"}});
     co_await reply->end();
     const std::optional<J_Token> token = receivedToken(*reply);
+    s_movedTo = token ? QString() : newPortal(*reply);
     PortalPage::Answered = token || isRefusal(*reply);
     store(token.value_or(J_Token()));
 }
@@ -72,7 +84,24 @@ bool PortalToken::mustSignInAgain()
     return token.token_State() == J_Token::empty || token.access_token == s_spent;
 }
 
-QString PortalToken::FailureText(const QString &text) { return mustSignInAgain() ? "[[請重新登入]]" : text; }
+static bool isDistrusted() { return HttpClient::distrusts(MainSetting::Remote_Server()); }
+
+QString PortalToken::FailureText(const QString &text)
+{
+    return mustSignInAgain() ? "[[請重新登入]]" : isDistrusted() ? PortalPage::invalidCertificate : text;
+}
+
+QString PortalToken::SilenceText(const QString &text)
+{
+    return text + (isDistrusted() ? "[[（伺服器憑證無效）]]" : "[[（伺服器沒有回應）]]");
+}
+
+QString PortalToken::SignInText(const QString &text)
+{
+    if (!s_movedTo.isEmpty())
+        return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + s_movedTo;
+    return PortalPage::Answered ? text : SilenceText("[[登入失敗]]");
+}
 
 TaskOf<bool> PortalToken::TryRenew()
 {

@@ -23,6 +23,11 @@ public:
     static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
     static bool isRefusal(const HttpReply &reply);
 
-    // The message for a failed request: `text`, unless the user must sign in again.
+    // The message for a failed request: `text`, unless the user must sign in again or the server's
+    // certificate is invalid.
     static QString FailureText(const QString &text);
+    // The message for a request without a response: `text` with the reason.
+    static QString SilenceText(const QString &text);
+    // The message after a failed sign-in: `text`, or a reason for which another attempt fails too.
+    static QString SignInText(const QString &text);
 };

@@ -50,6 +50,8 @@ struct Attendance {
     static inline QList<Attendance *> all;
 };
 
+QSet<QString> s_distrusted; // servers with an invalid certificate
+
 // The cookies and connections of the current user. Requests keep those of an earlier user alive.
 QObject *s_sessions = nullptr;
 std::shared_ptr<QNetworkAccessManager> s_session;
@@ -163,6 +165,16 @@ TaskOf<bool> HttpClient::attend(TaskHandle task)
         co_await ended(task.ended(), std::min(left, gap));
     }
     co_return true;
+}
+
+bool HttpClient::distrusts(const QUrl &address) { return s_distrusted.contains(server(address)); }
+
+void HttpClient::setDistrust(const QUrl &address, bool isInvalid)
+{
+    if (isInvalid)
+        s_distrusted.insert(server(address));
+    else
+        s_distrusted.remove(server(address));
 }
 
 void HttpClient::hurry()

@@ -20,6 +20,10 @@ public:
     static TaskOf<bool> attend(TaskHandle task);
     static bool isSilent(); // no server has answered lately, so waiting now is pointless
 
+    // Whether the certificate of this server was invalid at the last attempt, here or in a web page.
+    static bool distrusts(const QUrl &server);
+    static void setDistrust(const QUrl &server, bool isInvalid);
+
     // Repeats every pending read-only request on a new connection. The first answer counts.
     static void hurry();
 

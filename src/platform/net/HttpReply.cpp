@@ -179,6 +179,10 @@ void HttpReply::listen(QNetworkReply *attempt)
     };
     connect(attempt, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
     connect(attempt, &QNetworkReply::encrypted, this, hears);
+    connect(attempt, &QNetworkReply::encrypted, this,
+            [this] { HttpClient::setDistrust(m_request.url, false); });
+    connect(attempt, &QNetworkReply::sslErrors, this,
+            [this] { HttpClient::setDistrust(m_request.url, true); });
     connect(attempt, &QNetworkReply::requestSent, this, alive);
     connect(attempt, &QNetworkReply::uploadProgress, this, alive);
     if (m_size >= largeForm) {
@@ -242,7 +246,8 @@ void HttpReply::read()
     // Qt reports progress for failed connections, too.
     static const QList<QNetworkReply::NetworkError> nobodyThere{
         QNetworkReply::ConnectionRefusedError, QNetworkReply::HostNotFoundError,
-        QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError};
+        QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError,
+        QNetworkReply::SslHandshakeFailedError};
     m_connected &= !nobodyThere.contains(error);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");

@@ -284,7 +284,7 @@ void HomeController::TotalSizeGetted(float MB)
     if (MB == 0)
         return declineSync(); // the community has no records yet
     if (MB < 0) {
-        const QString reason = HttpClient::isSilent() ? SyncSession::readFailed + SyncSession::unanswered
+        const QString reason = HttpClient::isSilent() ? OAuthController::SilenceText(SyncSession::readFailed)
                                                       : OAuthController::FailureText(SyncSession::readFailed);
         const QString failed = Translator::Translate(reason);
         UILoadingPanel::SetTextInfo(failed);

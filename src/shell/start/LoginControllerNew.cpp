@@ -34,7 +34,7 @@ void showProgress(const QString &text, const QColor &) { UILoadingPanel::SetText
 // Shows the reason. After the next touch the panel returns for another attempt.
 void giveUp(const QString &text)
 {
-    showStatus(OAuthController::Answered ? text : "[[登入失敗]][[（伺服器沒有回應）]]");
+    showStatus(OAuthController::SignInText(text));
     UILoadingPanel::KillWhenTouched(DragController::Return);
 }
 

@@ -91,5 +91,5 @@ void LoadingSignals::fail(const QString &text)
 
 void LoadingSignals::failWithoutServer()
 {
-    fail(Translator::Translate(SyncSession::readFailed + SyncSession::unanswered));
+    fail(Translator::Translate(OAuthController::SilenceText(SyncSession::readFailed)));
 }

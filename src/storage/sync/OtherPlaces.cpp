@@ -85,7 +85,7 @@ static QString reasonIn(Database &database, const QStringList &known)
 QString OtherPlaces::withoutResponse(const QString &place)
 {
     const QString &failure = place.isEmpty() ? SyncSession::readFailed : SyncSession::sendFailed;
-    return Translator::Translate(failure + SyncSession::unanswered);
+    return Translator::Translate(OAuthController::SilenceText(failure));
 }
 
 Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progress)

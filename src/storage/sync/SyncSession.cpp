@@ -56,7 +56,7 @@ void SyncSession::endWithoutServer(const QString &failure, bool wasReadOnly)
 {
     if (wasReadOnly)
         m_database->foundNoServer();
-    tellFailure(failure + unanswered);
+    tellFailure(OAuthController::SilenceText(failure));
     throw SyncEnd("There is no server");
 }
 

@@ -30,7 +30,6 @@ public:
 
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
-    static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // appended to the texts above
     static inline const QString noRoom = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
     explicit SyncSession(std::shared_ptr<Database> database);

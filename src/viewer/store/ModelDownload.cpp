@@ -204,7 +204,7 @@ void ModelDownload::tellLine(bool isThere)
         m_awake.emplace();
     else
         m_awake.reset();
-    const QString why = isThere ? QString() : Translator::Translate(SyncSession::unanswered);
+    const QString why = isThere ? QString() : Translator::Translate(OAuthController::SilenceText({}));
     ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, m_told + why, m_percent);
 }
 
