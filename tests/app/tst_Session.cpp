@@ -99,11 +99,19 @@ private slots:
         QVERIFY(pages.answer(question, "確定") && m_app.ends());
     }
 
-    void endsWithoutAQuestionAtTheEndOfTheSession()
+    void movementsRestWhileTheWindowIsMinimised()
     {
-        m_app.start(m_company.deployment());
-        QVERIFY(m_app.terminate());
+        m_app.start(m_company.deployment()); // the clock of the sign-in page moves
+        use({"search", "--sync", "--onlyvisible", "--class", "caretaker", "windowminimize"});
+        const auto rests = [this] {
+            const QJsonValue before = m_app.ask({{"do", "stats"}})["frames"];
+            QTest::qWait(1000);
+            return m_app.ask({{"do", "stats"}})["frames"] == before;
+        };
+        QVERIFY(QTest::qWaitFor(rests, RunningApp::patience));
     }
+
+    void endsWithoutAQuestionAtTheEndOfTheSession() { QVERIFY(m_app.terminate()); }
 
     void aStartWaitsForAnAppThatEnds()
     {

@@ -1,5 +1,6 @@
 #include <QtTest> // must be first: moc fails if a file begins with <coroutine>
 
+#include "platform/device/Device.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tasks.h"
@@ -242,6 +243,18 @@ private slots:
         Clock::step(1.5);
         QCOMPARE(m_node->localScale().x(), 2.f);
         QVERIFY(Tweens::due());
+
+        // Nobody can see them while the app is paused, but others may wait for the end of a tween.
+        Device::setPaused(true);
+        QVERIFY(!Tweens::due());
+        Tweens::after(m_node.get(), 0.5, note("while paused"));
+        QVERIFY(Tweens::due());
+        Clock::step(0.6);
+        QCOMPARE(trace.takeLast(), "while paused");
+        QCOMPARE(m_node->localScale().x(), 2.f);
+        Device::setPaused(false);
+        QVERIFY(Tweens::due());
+
         Tweens::after(m_node.get(), 0.1, note("died with its node"));
         m_node->destroyNow();
         Clock::step(0.2);

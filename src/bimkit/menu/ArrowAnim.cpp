@@ -38,9 +38,10 @@ void ArrowAnim::beckon()
 {
     const double y = arrow()->anchoredPosition().y();
     const auto back = [this, y] {
-        Tweens::move(arrow(), QPointF(-behind(36, true), y),
-                     {.seconds = 1, .ease = QEasingCurve::OutBounce, .done = [this] { beckon(); }});
+        Tweens::move(
+            arrow(), QPointF(-behind(36, true), y),
+            {.seconds = 1, .ease = QEasingCurve::OutBounce, .endless = true, .done = [this] { beckon(); }});
     };
     Tweens::move(arrow(), QPointF(-behind(5), y),
-                 {.seconds = 3, .ease = QEasingCurve::OutExpo, .delay = 0.25, .done = back});
+                 {.seconds = 3, .ease = QEasingCurve::OutExpo, .delay = 0.25, .endless = true, .done = back});
 }

@@ -53,8 +53,9 @@ void ui_little_anim_arrow::PlayAnim()
     SetOriginPosition(ORIGIN_POSITION::顯示);
     const double y = arrow()->anchoredPosition().y();
     arrow()->setAnchoredPosition({farther, y});
-    Tweens::move(arrow(), {nearer, y},
-                 {.seconds = 0.25, .ease = QEasingCurve::InCubic, .done = [this] { AnimArrow(); }});
+    Tweens::move(
+        arrow(), {nearer, y},
+        {.seconds = 0.25, .ease = QEasingCurve::InCubic, .endless = true, .done = [this] { AnimArrow(); }});
 }
 
 void ui_little_anim_arrow::AnimArrow()
@@ -62,7 +63,10 @@ void ui_little_anim_arrow::AnimArrow()
     const double y = arrow()->anchoredPosition().y();
     const auto back = [this, y] {
         Tweens::move(arrow(), {nearer, y},
-                     {.seconds = 1, .ease = QEasingCurve::OutBounce, .done = [this] { AnimArrow(); }});
+                     {.seconds = 1, .ease = QEasingCurve::OutBounce, .endless = true, .done = [this] {
+                          AnimArrow();
+                      }});
     };
-    Tweens::move(arrow(), {0, y}, {.seconds = 3, .ease = QEasingCurve::OutExpo, .delay = 2, .done = back});
+    Tweens::move(arrow(), {0, y},
+                 {.seconds = 3, .ease = QEasingCurve::OutExpo, .delay = 2, .endless = true, .done = back});
 }

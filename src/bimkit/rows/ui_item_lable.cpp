@@ -153,6 +153,7 @@ void ui_item_lable::jump()
     Tweens::run(IconImg, "jump",
                 {.seconds = 0.45,
                  .ease = QEasingCurve::Linear,
+                 .endless = true,
                  .done =
                      [this] {
                          if (m_dotJump && running())

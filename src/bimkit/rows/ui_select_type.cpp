@@ -5,12 +5,13 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
-
-#include <QEasingCurve>
+#include "platform/tree/Tweens.h"
 
 #include <cmath>
 
 using namespace ui_corvane;
+
+static const QString beckoning = "beckoning";
 
 void ui_select_type::onCreate()
 {
@@ -27,12 +28,16 @@ void ui_select_type::onCreate()
 }
 
 // The position depends only on the time, so that the arrows of all selectors move in sync.
-void ui_select_type::onFrame()
+void ui_select_type::onEnable()
 {
-    static const QEasingCurve ease(QEasingCurve::OutBack);
-    const double way = ease.valueForProgress(std::fmod(Clock::time(), 1));
-    ArrowRT->setAnchoredPosition({-30 - 15 * way, ArrowRT->anchoredPosition().y()});
+    Tweens::run(node(), beckoning, {.seconds = 1, .loops = -1}, [this](double) {
+        static const QEasingCurve ease(QEasingCurve::OutBack);
+        const double way = ease.valueForProgress(std::fmod(Clock::time(), 1));
+        ArrowRT->setAnchoredPosition({-30 - 15 * way, ArrowRT->anchoredPosition().y()});
+    });
 }
+
+void ui_select_type::onDisable() { Tweens::kill(node(), beckoning); }
 
 Node *ui_select_type::button(SELECT mode) const
 {

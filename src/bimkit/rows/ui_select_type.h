@@ -84,9 +84,8 @@ public:
 
 protected:
     void onCreate() override;
-    void onEnable() override { listenToFrames(true); }
-    void onDisable() override { listenToFrames(false); }
-    void onFrame() override; // animates the arrow
+    void onEnable() override; // starts the movement of the arrow
+    void onDisable() override;
 
     Node *ContainerRT() const override { return XrayBTN->parentNode(); }
     double wayOut() const override { return dist; }

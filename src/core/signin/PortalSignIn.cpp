@@ -141,7 +141,8 @@ TaskOf<bool> PortalSignIn::signIn(Message tell)
             tell("[[請登入]]", Qt::white);
             PortalPage::ShowLoginPage();
             co_await nextFrame();
-            co_await until([] { return !PortalPage::WebViewActive; });
+            while (PortalPage::WebViewActive) // the clock sleeps meanwhile, unlike with until()
+                co_await seconds(0.1);
         } else {
             co_await nextFrame();
         }

@@ -1,5 +1,7 @@
 #include "platform/device/Device.h"
 
+#include "platform/time/Clock.h"
+
 #include <QCoreApplication>
 #include <QDesktopServices>
 #include <QUrl>
@@ -99,6 +101,7 @@ void Device::setPaused(bool paused, PauseReason reason)
     if (before == Device::paused())
         return;
     tzset(); // before anything asks for the local time: the user may have changed the time zone
+    Clock::wake(); // for movements that have rested
     onPause().raise(paused);
 }
 

@@ -1,5 +1,6 @@
 #include "platform/tree/Tweens.h"
 
+#include "platform/device/Device.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/Node.h"
@@ -23,6 +24,8 @@ struct Tween {
     {
         return !ended && target && target == node && (name.isEmpty() || name == property);
     }
+
+    bool rests() const { return (motion.loops < 0 || motion.endless) && Device::paused(); }
 
     void show(double way) const
     {
@@ -60,7 +63,7 @@ void runAll()
     for (const auto &tween : std::vector(tweens)) {
         if (tween->ended || !tween->target)
             tween->ended = true;
-        else
+        else if (!tween->rests())
             tween->advance(Clock::delta());
     }
     std::erase_if(tweens, [](const auto &tween) { return tween->ended; });
@@ -133,5 +136,5 @@ bool Tweens::running(const Node *target, const QString &property)
 
 bool Tweens::due()
 {
-    return std::ranges::any_of(tweens, [](const auto &tween) { return !tween->ended; });
+    return std::ranges::any_of(tweens, [](const auto &tween) { return !tween->ended && !tween->rests(); });
 }

@@ -9,13 +9,14 @@
 class Node;
 
 // How a tween runs. Each loop starts from the beginning, or runs backwards in turn with `yoyo`. -1 loops
-// repeat forever.
+// repeat forever. Endless movements rest while the app is paused, because nobody can see them.
 struct Motion {
     double seconds = 0;
     QEasingCurve::Type ease = QEasingCurve::OutQuad;
     double delay = 0;
     int loops = 1;
     bool yoyo = false;
+    bool endless = false;            // set it if `done` starts the movement again, and leave `loops` as it is
     std::function<void()> done = {}; // when it completes, not when it is killed
 };
 
@@ -34,5 +35,5 @@ public:
     static void kill(const Node *target, const QString &property = {});     // stops, without completion
     static void complete(const Node *target, const QString &property = {}); // jumps to the end and completes
     static bool running(const Node *target, const QString &property = {});
-    static bool due(); // any tween is running
+    static bool due(); // any tween needs the next frame
 };

@@ -20,5 +20,5 @@ void RotateLoopHelper::onDisable() { Tweens::kill(node(), "angle"); }
 void RotateLoopHelper::turn()
 {
     Tweens::turn(node(), node()->angle() + Angle * D,
-                 {.seconds = Duration, .ease = ease, .done = [this] { turn(); }});
+                 {.seconds = Duration, .ease = ease, .endless = true, .done = [this] { turn(); }});
 }

@@ -49,7 +49,9 @@ void gifPlayer::Play()
     // continues where it was.
     m_due = std::max(m_due + double(TimeStep), Clock::time() - longestLag);
     if (const double wait = m_due - Clock::time(); wait > 0 || TimeStep <= 0)
-        Tweens::run(node(), "frame", {.seconds = std::max(wait, 0.0), .done = [this] { step(); }}, {});
+        Tweens::run(node(), "frame",
+                    {.seconds = std::max(wait, 0.0), .endless = LoopCount < 0, .done = [this] { step(); }},
+                    {});
     else
         step();
 }

@@ -98,8 +98,10 @@ void WaitingPanel::hop()
     const double height = Extensions::ToPixel(20);
     for (int i = 0; i < letters.size(); ++i) {
         Node *letter = letters[i];
-        Motion motion{
-            .seconds = double(AnimTime), .ease = QEasingCurve::InOutSine, .delay = double(AnimTime) * i};
+        Motion motion{.seconds = double(AnimTime),
+                      .ease = QEasingCurve::InOutSine,
+                      .delay = double(AnimTime) * i,
+                      .endless = true};
         if (letter == letters.last())
             motion.done = [this] { hop(); };
         Tweens::run(letter, "hop", motion, [=](double way) {

@@ -2,20 +2,11 @@
 
 #include "core/VYAB.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/tree/Tweens.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/UILoadingPanel.h"
 
-namespace {
-
-Task turn(Node *picture)
-{
-    for (;;) {
-        picture->setAngle(picture->angle() - 30);
-        co_await seconds(0.1);
-    }
-}
-
-} // namespace
+static const QString turning = "turning";
 
 int SpinnerHelper::D()
 {
@@ -40,13 +31,26 @@ void SpinnerHelper::onCreate()
     m_view->onEndMove.add([this] { PlayLoading(); });
 }
 
+bool SpinnerHelper::IsPlay() const { return Tweens::running(picture(), turning); }
+
+void SpinnerHelper::PlayAnim()
+{
+    constexpr int steps = 12; // a turn
+    Tweens::run(picture(), turning, {.seconds = steps * 0.1, .ease = QEasingCurve::Linear, .loops = -1},
+                [picture = picture(), begin = picture()->angle()](double way) {
+                    picture->setAngle(begin - std::floor(steps * way) * 360 / steps);
+                });
+}
+
+void SpinnerHelper::StopAnim() { Tweens::kill(picture(), turning); }
+
 void SpinnerHelper::follow()
 {
     const double pulled = std::clamp(-m_view->offset().y() / D(), 0.0, 1.0);
     m_spinner->component<CanvasGroup>()->setAlpha(pulled);
     m_spinner->setAnchoredPosition({0, -D() * pulled});
     if (pulled == 1 && !IsPlay())
-        m_turning = start(turn(m_spinner->children().first()));
+        PlayAnim();
     else if (pulled < 1 && !m_loading)
         StopAnim();
     if (pulled > 0)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/input/ScrollView.h"
-#include "platform/time/Task.h"
 
 // Pull to refresh for a scroll view. It shows a spinner above the content while that is pulled down.
 // Releasing after a full pull runs the refresh, and the spinner stays until StopLoading().
@@ -14,20 +13,21 @@ public:
 
     std::function<void()> OnLoading; // the refresh; the page calls StopLoading() when it is done
     bool IsLoading() const { return m_loading; }
-    bool IsPlay() const { return m_turning.running(); }
+    bool IsPlay() const;
 
     void PlayLoading(); // starts the refresh if the content is fully pulled down
     void StopLoading(); // also closes the loading panel
-    void StopAnim() { m_turning.stop(); }
+    void StopAnim();
 
 protected:
     void onCreate() override;
 
 private:
     void follow();
+    void PlayAnim();
+    Node *picture() const { return m_spinner->children().constFirst(); }
 
     ScrollView *m_view = nullptr;
     Node *m_spinner = nullptr;
-    TaskHandle m_turning;
     bool m_loading = false;
 };

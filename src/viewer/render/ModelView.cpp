@@ -1,5 +1,6 @@
 #include "viewer/render/ModelView.h"
 
+#include "platform/device/Device.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
@@ -23,7 +24,8 @@ void ModelView::setPictures(QList<QImage> pictures)
     update();
 }
 
-bool ModelView::busy() const { return model.glows() || model.dirty(); }
+// Nobody can see the highlights while the app is paused.
+bool ModelView::busy() const { return (model.glows() && !Device::paused()) || model.dirty(); }
 
 void ModelView::advance()
 {

@@ -54,6 +54,7 @@ void ARSceneController::onCreate()
     ui_bim::INIT();
     Device::returnMemorySoon(false); // the painter allocates large blocks continuously
     m_lowMemory = Device::onLowMemory().add([this] { RescanItems(); });
+    m_resumed = Device::onPause().add([this](bool) { Wake(); });
 }
 
 void ARSceneController::onStart() { start(begin()); }
@@ -138,6 +139,7 @@ void ARSceneController::onDestroy()
     if (!(Instance == this))
         return;
     Device::onLowMemory().remove(m_lowMemory);
+    Device::onPause().remove(m_resumed);
     if (!m_logic)
         UILoadingPanel::KillSelf(); // the scene was closed while it opened
     Instance = {};

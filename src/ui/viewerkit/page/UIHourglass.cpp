@@ -69,19 +69,22 @@ void UIHourglass::Anim(bool FillOriginTop, bool Rotate180)
     if (Rotate180) {
         const double turned = body()->angle() - 180;
         Tweens::turn(body(), turned,
-                     {.seconds = LoopTime / 4, .ease = QEasingCurve::OutCubic, .done = [this, FillOriginTop] {
-                          Anim(FillOriginTop);
-                      }});
+                     {.seconds = LoopTime / 4,
+                      .ease = QEasingCurve::OutCubic,
+                      .endless = true,
+                      .done = [this, FillOriginTop] { Anim(FillOriginTop); }});
         return;
     }
     m_fillOriginTop = FillOriginTop;
     const auto bounce = [this] {
-        Tweens::scale(body(), 1.1, {.seconds = 0.15, .ease = QEasingCurve::OutBack, .done = [this] {
-                                        body()->setLocalScale({1, 1, 1});
-                                        Anim(!m_fillOriginTop, true);
-                                    }});
+        Tweens::scale(body(), 1.1,
+                      {.seconds = 0.15, .ease = QEasingCurve::OutBack, .endless = true, .done = [this] {
+                           body()->setLocalScale({1, 1, 1});
+                           Anim(!m_fillOriginTop, true);
+                       }});
     };
-    Tweens::run(body(), "sand", {.seconds = LoopTime, .ease = QEasingCurve::InCubic, .done = bounce},
+    Tweens::run(body(), "sand",
+                {.seconds = LoopTime, .ease = QEasingCurve::InCubic, .endless = true, .done = bounce},
                 [this](double part) {
                     SetSandUpFillAmount(m_fillOriginTop ? part : 1 - part);
                     SetSandDownFillAmount(m_fillOriginTop ? 1 - part : part);
