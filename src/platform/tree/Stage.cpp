@@ -48,6 +48,10 @@ struct Parts : public QObject {
         looking.callOnTimeout([this] { look(); });
         screenListener = Screen::onChange().add([this] { takeScreen(); });
         takeScreen();
+        for (QScreen *screen : QGuiApplication::screens())
+            watch(screen);
+        connect(qGuiApp, &QGuiApplication::screenAdded, this, &Parts::watch);
+        connect(&window, &QWindow::screenChanged, this, &Parts::stayOnDesktop);
         const QInputMethod *native = QGuiApplication::inputMethod();
         connect(native, &QInputMethod::keyboardRectangleChanged, this, &Parts::takeKeyboard);
         connect(native, &QInputMethod::visibleChanged, this, [this, native] {
@@ -75,6 +79,27 @@ struct Parts : public QObject {
             window.resize(shown.toSize());
         }
         fillsScreen ? fill() : centre();
+    }
+
+    void watch(QScreen *screen)
+    {
+        connect(screen, &QScreen::availableGeometryChanged, this, &Parts::stayOnDesktop);
+    }
+
+    // After a larger monitor was unplugged, the window may be too large for the desktop, or outside of it.
+    void stayOnDesktop()
+    {
+        const QRect desktop = window.screen()->availableGeometry();
+        const QSize framed = window.frameGeometry().size();
+        if (fillsScreen || desktop.contains(window.frameGeometry()))
+            return;
+        if (framed.width() > desktop.width() || framed.height() > desktop.height())
+            takeScreen();
+        const QSize size = window.size().grownBy(window.frameMargins());
+        const QPoint place = window.framePosition(),
+                     last = desktop.bottomRight() - QPoint(size.width(), size.height());
+        window.setFramePosition({std::max(desktop.left(), std::min(place.x(), last.x())),
+                                 std::max(desktop.top(), std::min(place.y(), last.y()))});
     }
 
     // Scales and centres the canvas so that all of it is visible, whatever the size of the window.
@@ -205,8 +230,10 @@ Parts &made()
 void Stage::open(Room room)
 {
     Parts &stage = made();
-    if (room == Desktop)
+    if (room == Desktop) {
+        stage.root->setClip(true); // dark edges extend beyond the canvas, and the window may be wider
         return stage.window.show();
+    }
     stage.fillsScreen = true;
     stage.window.setFlag(Qt::FramelessWindowHint); // otherwise Phosh shows a title bar
     stage.window.showMaximized();
