@@ -100,7 +100,7 @@ void Device::setPaused(bool paused, PauseReason reason)
         pauseReasons.remove(reason);
     if (before == Device::paused())
         return;
-    tzset(); // before anything asks for the local time: the user may have changed the time zone
+    tzset();       // before anything asks for the local time: the user may have changed the time zone
     Clock::wake(); // for movements that have rested
     onPause().raise(paused);
 }
