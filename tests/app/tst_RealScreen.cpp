@@ -55,10 +55,10 @@ private slots:
 
         // When the phone's desktop restarts, its bars appear after the app.
         QProcess bars;
-        start(bars, "wvkbd-mobintl", {"-H", "32"});
+        PhoneScreen::start(bars, "wvkbd-mobintl", {"-H", "32"});
         QVERIFY(hasSize(app, width, height - 64));
         QCOMPARE(app.node("KeyboardBar")["alpha"], 0);
-        end(bars);
+        PhoneScreen::end(bars);
         QVERIFY(hasSize(app, width, height));
 
         QVERIFY(set("--transform", "90"));
