@@ -221,7 +221,9 @@ private slots:
 
     void theListOfFloors()
     {
-        QVERIFY(press("Carousel/Floor/Name") && m_app->tap("14F") && isSeen("3D", "14F"));
+        QVERIFY(press("Carousel/Floor/Name") && m_app->shows("14F"));
+        QVERIFY(!m_app->texts(view + QString("Menu")).contains("管道層")); // hidden in the model's settings
+        QVERIFY(m_app->tap("14F") && isSeen("3D", "14F"));
     }
 
     void theCollectionIsCleared()

@@ -125,15 +125,28 @@ private slots:
 
     void reportsThatThereIsNoProgram()
     {
-        const QTemporaryDir empty;
+        constexpr int patience = 60'000; // xdg-mime starts dozens of processes
+        const QTemporaryDir home, empty;
         const QByteArray path = qgetenv("PATH");
         for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"})
-            qputenv(name, empty.path().toUtf8());
+            qputenv(name, home.path().toUtf8());
+        QDir(home.path()).mkdir("applications");
+        QFile phone(home.filePath("applications/phone.desktop")), defaults(home.filePath("mimeapps.list"));
+        QVERIFY(phone.open(QFile::WriteOnly) && defaults.open(QFile::WriteOnly));
+        phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=true\n");
+        defaults.write("[Default Applications]\nx-scheme-handler/tel=phone.desktop\n");
+        phone.close();
+        defaults.close();
         Device::dial("0212345678");
-        QTRY_COMPARE(m_told, QStringList("no program"));
+        QTRY_VERIFY_WITH_TIMEOUT(!qApp->findChild<QProcess *>(),
+                                 patience); // the search for a program has ended
+        QCOMPARE(m_told, QStringList());
+        phone.remove();
+        Device::dial("0212345678");
+        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList("no program"), patience);
         qputenv("PATH", empty.path().toUtf8()); // without xdg-utils
         Device::writeTo("office@example.com", "標題", "內容");
-        QTRY_COMPARE(m_told, QStringList({"no program", "no program"}));
+        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList({"no program", "no program"}), patience);
         qputenv("PATH", path);
     }
 

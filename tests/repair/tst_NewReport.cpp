@@ -208,6 +208,11 @@ private slots:
         draft.content = "behind the pump";
         QVERIFY(draft.isComplete());
 
+        choose(email->node()->parentNode()->children().at(email->node()->siblingIndex() + 4), 1);
+        QVERIFY(!draft.isPublicArea);
+        block.build(ReportDraft::ForCustomer); // shows 公領域 again
+        QVERIFY(draft.isPublicArea);
+
         block.build(ReportDraft::Ordinary);
         QCOMPARE(email->InputText(), "");
         QCOMPARE(draft.reporter.email, "lin@example.com");

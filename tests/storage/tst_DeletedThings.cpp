@@ -277,6 +277,30 @@ private slots:
         }
     }
 
+    // A colleague on the same device adds a photo to an asset that has an unsent edit. Its name is saved in
+    // this edit, which still belongs to its author.
+    void aColleagueAddsAPhoto()
+    {
+        enter(OAuthController::AST);
+        auto asset = *first<DB_Asset>();
+        asset.remark = "外殼破損";
+        db_inter::Save(asset);
+        auto database = signInAs("su.yating", OAuthController::AST);
+        inter_DB_Asset::GetById(asset.id)->UploadFacilityPic(1, "photo");
+        m_company->misbehave({.path = "api-upload",
+                              .form = {{"table", "property\\PropertyList"}},
+                              .early = true,
+                              .status = 500});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        remove<DB_Asset>(asset.id);
+        for (const char *account : {"su.yating", "lin.shufen"}) {
+            database = signInAs(account, OAuthController::AST);
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(BlockedWork(*database).notices().size(), account == QString("lin.shufen"));
+        }
+    }
+
     void recordIsSentOnceItsRowIsRestored()
     {
         const auto database = enter(OAuthController::RSC);

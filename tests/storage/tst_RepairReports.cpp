@@ -437,12 +437,14 @@ private slots:
         post->extra = QString(R"({"inquiry":{"summary":"%1inquiry"}})").arg(address);
         SettingFile::Setting<MainSetting>().sign_host = address + "sign";
         const auto view = std::make_shared<View>(post);
-        Community::log.clear();
         int finished = 0;
-        const TaskHandle asking =
-            TaskHost::Instance()->start(view->GetOnlineData([&](const View::OnlineData &) { ++finished; }));
-        QTRY_VERIFY(!asking.running());
-        QCOMPARE(finished, 1);
+        for (int refresh = 0; refresh < 2; ++refresh) {
+            Community::log.clear();
+            const TaskHandle asking = TaskHost::Instance()->start(
+                view->GetOnlineData([&](const View::OnlineData &) { ++finished; }));
+            QTRY_VERIFY(!asking.running());
+        }
+        QCOMPARE(finished, 2);
         QCOMPARE(view->onlineData.inquirySuccess, success);
         QCOMPARE(view->onlineData.signSuccess, success);
         QTEST(int(view->onlineData.inquiryData.size()), "documents");

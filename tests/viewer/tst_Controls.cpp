@@ -226,6 +226,21 @@ private slots:
         QVERIFY(!takesTouches(zoom));
     }
 
+    void theMapTurnsWithTheUser()
+    {
+        const auto *dial = load<CarouselController>("Dial");
+        MiniMap *map = dial->MiniMap_();
+        map->SetMap(QImage(100, 100, QImage::Format_RGB32), {-50, -50, 100, 100});
+        map->SetPoints({{3, 0}}); // to the right of the user, if they look towards the map's upper edge
+        const Node *point = map->node()->componentBelow<PointCtrl>()->node();
+        const auto at = [&] { return point->anchoredPosition().toPoint(); };
+        const int metres = at().x();
+        QVERIFY(metres > 0);
+        QCOMPARE(at(), QPoint(metres, 0));
+        map->Follow({}, 90);
+        QCOMPARE(at(), QPoint(0, metres));
+    }
+
     void theFloorSignTakesThePlaceOfTheDial()
     {
         Templates::provide("Floors", R"(
