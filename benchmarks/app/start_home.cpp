@@ -18,6 +18,10 @@
 
 int main(int argc, char **argv)
 {
+    if (argc < 2) {
+        std::puts("This program is started by app-start.");
+        return 0;
+    }
     Debug2::DebugEnabled = false;
     Device::returnMemorySoon();
     SettingFile::LocalDataPath = argv[1];
