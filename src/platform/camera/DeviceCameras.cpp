@@ -9,10 +9,6 @@
 #include <QtMultimedia/QMediaDevices>
 #include <QtMultimedia/QVideoSink>
 
-#ifdef Q_OS_ANDROID
-#include <QtCore/private/qandroidextras_p.h>
-#endif
-
 namespace {
 
 // Qt 6.4 lists a camera twice if it was connected before the app started, and keeps the second entry after it
@@ -62,17 +58,9 @@ private:
 
 Task DeviceCameras::ask()
 {
-#ifdef Q_OS_ANDROID
-    QFuture<QtAndroidPrivate::PermissionResult> answer =
-        QtAndroidPrivate::requestPermission(QtAndroidPrivate::Camera);
-    co_await until([&answer] { return answer.isFinished(); });
-    const bool granted = answer.result() == QtAndroidPrivate::Authorized;
-    Camera::access().answer(granted ? Access::Granted : Access::Refused);
-#else
     // Creating the first sink loads Qt's media plugins, which takes up to a second.
     co_await beside([] { QVideoSink(); });
     Camera::access().answer(Access::Granted);
-#endif
 }
 
 QList<Camera::Device> DeviceCameras::list()

@@ -8,10 +8,6 @@
 
 #include <ctime>
 
-#ifdef Q_OS_ANDROID
-#include <QJniObject>
-#endif
-
 #ifdef __GLIBC__
 #include <malloc.h>
 #endif
@@ -74,18 +70,7 @@ void Device::browse(const QString &address)
         qWarning() << "This is no address of the web";
 }
 
-void Device::Vibrate()
-{
-#ifdef Q_OS_ANDROID
-    constexpr jlong milliseconds = 100;
-    const QJniObject context = QNativeInterface::QAndroidApplication::context();
-    const QJniObject vibrator =
-        context.callObjectMethod("getSystemService", "(Ljava/lang/String;)Ljava/lang/Object;",
-                                 QJniObject::fromString("vibrator").object<jstring>());
-    if (vibrator.isValid())
-        vibrator.callMethod<void>("vibrate", "(J)V", milliseconds);
-#endif
-}
+void Device::Vibrate() {}
 
 static QSet<Device::PauseReason> pauseReasons;
 

@@ -18,7 +18,7 @@ public:
     static void writeTo(const QString &mail, const QString &subject, const QString &body);
     static void browse(const QString &address); // opens the browser; only for http and https
 
-    static void Vibrate(); // briefly; no effect if the device can't vibrate
+    static void Vibrate(); // has no effect yet, because the app doesn't support any vibrator
 
     // The app is paused as long as there is a reason.
     enum PauseReason { Hidden, Locked, Asleep };
