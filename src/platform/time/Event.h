@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-// A list of listeners, called in the order in which they were added. Listeners may be added and removed while
-// the event is raised.
+// Calls its listeners in their order. They may be added and removed meanwhile. A listener must be removed by
+// hand before what it uses is destroyed: unlike a Qt connection, it doesn't end with an object.
 template<class... Arguments> class Event {
 public:
     using Listener = std::function<void(Arguments...)>;

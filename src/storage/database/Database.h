@@ -142,7 +142,7 @@ public:
 private:
     void open(const QString &path);
     void CheckDB();
-    static void migrate(); // see migrations/Steps.cpp
+    static void migrate(); // see migrations/Migrate.cpp
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
