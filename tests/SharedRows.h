@@ -1,7 +1,7 @@
 #pragma once
 
 #include "TestDevice.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 
 // The base of tests in which this device and others change the same rows of a practice company.
 class SharedRows {
@@ -14,12 +14,12 @@ protected:
         QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
         m_told.clear();
         const auto listen = [this](const QString &text) { m_told << text; };
-        m_listeners = {Colleagues::told.add(listen), Colleagues::noticed.add(listen)};
+        m_listeners = {WorkMessages::arrived.add(listen), WorkMessages::saved.add(listen)};
     }
     void end()
     {
-        Colleagues::told.remove(m_listeners.first);
-        Colleagues::noticed.remove(m_listeners.second);
+        WorkMessages::arrived.remove(m_listeners.first);
+        WorkMessages::saved.remove(m_listeners.second);
         QCOMPARE(m_company->notes(), QStringList());
         m_device.reset();
         m_company.reset();

@@ -22,7 +22,7 @@
 #include "stock/StockRoom.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
@@ -104,9 +104,9 @@ void Wiring::connect()
     listenToSignIn();
     HomeControllerRsc::ListenToSignIn();
     connectLoadingPanel();
-    Colleagues::told.add(UINotification::Keep);
+    WorkMessages::arrived.add(UINotification::Keep);
     Notices::Listen();
-    DatabaseTrouble::told.add(UINotification::Show);
+    DatabaseTrouble::occurred.add(UINotification::Show);
     PushController::Listen();
     UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
     loadInParallel();

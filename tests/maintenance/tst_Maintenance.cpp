@@ -19,7 +19,7 @@
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
 #include "shell/views/Ticks.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "storage/records/DB_Facility.h"
@@ -585,10 +585,10 @@ private slots:
         pass(0.5);
         Community::store<DB_Maintenance_Record>({abnormal, record(2, 2, now)});
         QStringList told;
-        const auto id = Colleagues::told.add([&](const QString &text) { told << text; });
+        const auto id = WorkMessages::arrived.add([&](const QString &text) { told << text; });
         tapText("確認");
         Clock::step();
-        Colleagues::told.remove(id);
+        WorkMessages::arrived.remove(id);
         QCOMPARE(told, QStringList("「twin 2」已有人處理，您的「養護」未送出"));
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
         QCOMPARE(saved.size(), 1);

@@ -9,7 +9,7 @@
 #include "repair/process/WorkOrderView.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/PageBase.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
@@ -216,14 +216,14 @@ private slots:
     {
         QFETCH(QString, meanwhile);
         QStringList told;
-        const auto id = Colleagues::told.add([&](const QString &text) { told << text; });
+        const auto id = WorkMessages::arrived.add([&](const QString &text) { told << text; });
         const auto R = open(4, 0);
         tapText("修繕工作確認");
         pass(0.4);
         DB_TableBase_rsc::I()->Execute({meanwhile});
         tapText("確定");
         pass(0.1);
-        Colleagues::told.remove(id);
+        WorkMessages::arrived.remove(id);
         QCOMPARE(changes, 0);
         QCOMPARE(R->Rsc_Post->f_status, 4);
         QVERIFY(!seen("修繕工作確認"));

@@ -10,9 +10,9 @@
 #include "shell/home/UIBlockedPanel.h"
 #include "shell/pages/PageBase.h"
 #include "storage/outbox/BlockedWork.h"
-#include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Sending.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "ui/notifications/NotificationItem.h"
@@ -76,7 +76,7 @@ private slots:
         Clock::stepByHand(true);
         Stage::open();
         Templates::provide("scenes/Next", "import Caretaker\nNode { Node { name: 'Page' } }");
-        Colleagues::told.add(UINotification::Keep);
+        WorkMessages::arrived.add(UINotification::Keep);
         Notices::Listen();
     }
     void cleanupTestCase() { Stage::close(); }
@@ -125,7 +125,7 @@ private slots:
         PageBase::MoveNext("view", 0, 0, 0);
         pass(0.5);
         QCOMPARE(cards(), QStringList());
-        Colleagues::tell("照片已滿");
+        WorkMessages::show("照片已滿");
         pass(0.5);
         QCOMPARE(cards(), QStringList("照片已滿"));
         tap(card());
@@ -220,10 +220,10 @@ private slots:
     {
         writeReply("明天到場");
         tap(card());
-        Colleagues::tell("照片已滿");
+        WorkMessages::show("照片已滿");
         pass(0.5);
         QVERIFY(seen("明天到場") && cards().isEmpty()); // cards wait until the sheet is closed
-        Colleagues::tell("照片仍滿");
+        WorkMessages::show("照片仍滿");
         OAuthController::Logout();
         OAuthController::UserSettingInstance().User.account = "chen";
         pass(0.5);

@@ -10,7 +10,7 @@
 #include "DeviceUser.h"
 #include "Seeds.h"
 #include "TestDevice.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/sync/PageDownload.h"
 
 namespace {
@@ -37,7 +37,7 @@ public:
         if (!TestDevice::signIn(m_company.codeFor("lin.shufen")))
             return {"nobody could sign in"};
         const auto hear = [this](const QString &text) { m_wrong << "the user was notified: " + text; };
-        const auto told = Colleagues::told.add(hear), noticed = Colleagues::noticed.add(hear);
+        const auto told = WorkMessages::arrived.add(hear), noticed = WorkMessages::saved.add(hear);
         for (int i = 1; i <= 3 && m_wrong.isEmpty(); ++i) {
             const DateTime day = TestDevice::freeDay.addDays(i);
             OAuthController::homeType = m_dice.roll(2) ? OAuthController::AST : OAuthController::RSC;
@@ -52,8 +52,8 @@ public:
             work(day.addSeconds(9 * 3600));
         }
         SettingFile::WaitForWriters();
-        Colleagues::told.remove(told);
-        Colleagues::noticed.remove(noticed);
+        WorkMessages::arrived.remove(told);
+        WorkMessages::saved.remove(noticed);
         return m_wrong + m_company.notes();
     }
 

@@ -12,7 +12,7 @@
 #include "TestDevice.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/BlockedWork.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/sync/PageDownload.h"
 
 #include <QThread>
@@ -41,8 +41,8 @@ public:
     {
         if (!TestDevice::signIn(m_company.codeFor(accounts[0])))
             return {"nobody could sign in"};
-        const auto told = Colleagues::told.add([this](const QString &text) { hear(text); });
-        const auto noticed = Colleagues::noticed.add([this](const QString &text) { m_ledger.told += text; });
+        const auto told = WorkMessages::arrived.add([this](const QString &text) { hear(text); });
+        const auto noticed = WorkMessages::saved.add([this](const QString &text) { m_ledger.told += text; });
         enter(places[m_dice.roll(4) == 0 ? 1 : 0]);
         TestDevice::synchronise(database());
         m_company.forget();
@@ -67,8 +67,8 @@ public:
         log("user:", m_done);
         const QStringList wrong = judge();
         SettingFile::WaitForWriters();
-        Colleagues::told.remove(told);
-        Colleagues::noticed.remove(noticed);
+        WorkMessages::arrived.remove(told);
+        WorkMessages::saved.remove(noticed);
         return wrong;
     }
 

@@ -48,7 +48,7 @@ QStringList columns(Database &database, const QString &table)
 template<class Call> QStringList onAFullDisk(int room, Call &&call)
 {
     QStringList told;
-    const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+    const auto id = DatabaseTrouble::occurred.add([&](const QString &text) { told << text; });
     if (room < 0) {
         const NoNewFiles full;
         call();
@@ -56,7 +56,7 @@ template<class Call> QStringList onAFullDisk(int room, Call &&call)
         const FullDisk full{rlim_t(room)};
         call();
     }
-    DatabaseTrouble::told.remove(id);
+    DatabaseTrouble::occurred.remove(id);
     QThread::msleep(20); // until the app tries again
     return told;
 }

@@ -1,7 +1,7 @@
 #include "TestDevice.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
@@ -223,8 +223,8 @@ private slots:
     void noPlaceIsFree()
     {
         QStringList told;
-        const auto id = Colleagues::told.add([&](const QString &text) { told << text; });
-        const auto forget = qScopeGuard([&] { Colleagues::told.remove(id); });
+        const auto id = WorkMessages::arrived.add([&](const QString &text) { told << text; });
+        const auto forget = qScopeGuard([&] { WorkMessages::arrived.remove(id); });
         put("vwxy-");
         TestDevice::synchronise();
         take("5a");

@@ -777,7 +777,7 @@ private slots:
         const int all = repair()->GetItemsExecuteScalar<DB_Facility>();
         TestDevice::close();
         QStringList told;
-        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+        const auto id = DatabaseTrouble::occurred.add([&](const QString &text) { told << text; });
         {
             const FullDisk full(0);
             QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all);
@@ -785,7 +785,7 @@ private slots:
             QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(report));
             QCOMPARE(TestDevice::synchronise(), "儲存失敗，請確認裝置空間後再試一次");
         }
-        DatabaseTrouble::told.remove(id);
+        DatabaseTrouble::occurred.remove(id);
         QCOMPARE(told.size(), 1);
         TestDevice::close();
         QCOMPARE(TestDevice::synchronise(), done);
@@ -956,9 +956,9 @@ private slots:
             }
         }
         QStringList told;
-        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+        const auto id = DatabaseTrouble::occurred.add([&](const QString &text) { told << text; });
         QCOMPARE(TestDevice::synchronise(), done);
-        DatabaseTrouble::told.remove(id);
+        DatabaseTrouble::occurred.remove(id);
         QCOMPARE(told.size(), 1);
         QVERIFY(repair()->WasSynchronised());
         QCOMPARE(titled("倖存"), 1);

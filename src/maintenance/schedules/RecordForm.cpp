@@ -4,7 +4,7 @@
 #include "core/texts/Translator.h"
 #include "maintenance/findings/Causes.h"
 #include "shell/views/FacilityTexts.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
@@ -76,7 +76,7 @@ void RecordForm::tellDone(const Items &open) const
     if (done.isEmpty())
         return;
     const QString names = done.mid(0, most).join(", ") + (done.size() > most ? "…" : "");
-    Colleagues::tell(DB_Rsc_Post::Overtaken(names, "養護", {}));
+    WorkMessages::show(DB_Rsc_Post::Overtaken(names, "養護", {}));
 }
 
 RecordForm::Items RecordForm::openItems() const

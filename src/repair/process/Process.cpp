@@ -5,7 +5,7 @@
 #include "repair/texts/ReportTexts.h"
 #include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "ui/helpers/ColorRainbow.h"
@@ -103,7 +103,7 @@ void Process::save(const QString &text, const std::function<void()> &change, con
 
 void Process::showOvertaken(const QString &text)
 {
-    Colleagues::tell(text);
+    WorkMessages::show(text);
     m.R->Reload();
     showState();
     build();

@@ -10,7 +10,7 @@
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/BlockedWork.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/sync/OtherPlaces.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/UINotification.h"
@@ -43,7 +43,7 @@ static void removeAll()
 
 void Notices::Listen()
 {
-    Colleagues::noticed.add([](const QString &) { Show(); });
+    WorkMessages::saved.add([](const QString &) { Show(); });
     Database::Synchronised.add(Show);
     SignInSignals::communityChanged.add(removeAll);
     SignInSignals::loggedOut.add([] {

@@ -2,7 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "shell/forms/Confirm.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inventory_Check.h"
@@ -107,7 +107,7 @@ void FacilityCount::SaveDisposal(const Record &record)
     const Record count = asItIs(record);
     const auto facility = db_inter::Find_Facilities_ByID(count->equip_seq).value(0);
     if (!facility || StateOf(*count) != CountState::Abnormal) // deleted, or the state has changed meanwhile
-        return Colleagues::tell(count->Overtaken(facility ? count.get() : nullptr, *DB_TableBase_rsc::I()));
+        return WorkMessages::show(count->Overtaken(facility ? count.get() : nullptr, *DB_TableBase_rsc::I()));
     const QString reason = count->odd + ", " + count->remark;
     const auto others = [&] {
         facility->t_method = reason;

@@ -145,6 +145,6 @@ bool DamagedFile::replace(const Database &database)
     if (QFile::exists(path))
         throw std::runtime_error("It can't be moved");
     move(next, path);
-    DatabaseTrouble::told.raise(Translator::Translate("[[資料庫已損壞，已重新建立]]"));
+    DatabaseTrouble::occurred.raise(Translator::Translate("[[資料庫已損壞，已重新建立]]"));
     return true;
 }

@@ -55,7 +55,7 @@ SQLiteConnection &Database::connection()
     if (!m_connection->isReadOnly())
         migrate();
     if (m_connection->isReadOnly() && !wasReadOnly)
-        DatabaseTrouble::told.raise(
+        DatabaseTrouble::occurred.raise(
             Translator::Translate("[[裝置儲存空間不足，目前只能查看資料，無法儲存]]"));
     return *m_connection;
 }

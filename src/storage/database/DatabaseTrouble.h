@@ -4,5 +4,5 @@
 
 // Translated messages about problems with a database file. The app shows them.
 struct DatabaseTrouble {
-    static inline Event<QString> told;
+    static inline Event<QString> occurred;
 };

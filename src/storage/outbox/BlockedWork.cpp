@@ -4,11 +4,11 @@
 #include "platform/data/UUID.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_Notice.h"
-#include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Deletions.h"
 #include "storage/outbox/ProcessSteps.h"
 #include "storage/outbox/Receiving.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/schema/SyncHooks.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -34,7 +34,7 @@ bool BlockedWork::block(const RecordType &type, const DB_NewData &entry)
     else if (record)
         blockDeleted(type, entry, record.get());
     else if (m_outbox.state(entry) != Outbox::State::Blocked)
-        Colleagues::notice(m_database, entry.Account, unreadable(entry, thing ? thing->Kind : ""),
+        WorkMessages::save(m_database, entry.Account, unreadable(entry, thing ? thing->Kind : ""),
                            entry.UUID2);
     together.commit();
     return isBlocked;
@@ -51,7 +51,7 @@ void BlockedWork::blockUnknown()
             continue;
         if (const auto unknown = m_outbox.find(entry->UUID2);
             m_outbox.state(*unknown) == Outbox::State::Waiting)
-            Colleagues::notice(m_database, unknown->Account, unreadable(*unknown, {}), unknown->UUID2);
+            WorkMessages::save(m_database, unknown->Account, unreadable(*unknown, {}), unknown->UUID2);
     }
     together.commit();
 }
@@ -73,7 +73,7 @@ void BlockedWork::blockDeleted(const RecordType &type, const DB_NewData &entry, 
         revert(entry);
     else if (!Receiving(m_database).moveResult(type, record, nullptr) &&
              m_outbox.state(entry) != Outbox::State::Blocked)
-        Colleagues::notice(m_database, entry.Account, lossOf(type, entry), entry.UUID2);
+        WorkMessages::save(m_database, entry.Account, lossOf(type, entry), entry.UUID2);
     // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
     if (wasDeleted && m_outbox.hasRow(type, entry.UUID2)) {
         type.field(u"UUID")->value<QString>(before.get()) = newUUID();
@@ -109,11 +109,9 @@ void BlockedWork::tellLostPhoto(const RecordType &type, const DB_NewData &entry)
         if (!thing.isEmpty() && !lines.contains(thing))
             lines.append(lines.size() > most ? "…" : thing);
         lines.removeDuplicates();
-        const QString text = lines.join('\n');
-        m_database.Execute({R"(update "DB_Notice" set "Text" = ? where "UUID2" = ?)", {text, notice->UUID2}});
-        return Colleagues::notice(text);
+        return WorkMessages::change(m_database, *notice, lines.join('\n'));
     }
-    Colleagues::notice(m_database, entry.Account, thing.isEmpty() ? title : title + '\n' + thing);
+    WorkMessages::save(m_database, entry.Account, thing.isEmpty() ? title : title + '\n' + thing);
 }
 
 QList<std::shared_ptr<DB_Notice>> BlockedWork::notices() const

@@ -1,10 +1,10 @@
 #include "storage/outbox/ProcessSteps.h"
 
 #include "storage/database/DB_Edit.h"
-#include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Deletions.h"
 #include "storage/outbox/Saving.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/schema/SyncHooks.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -135,7 +135,7 @@ void ProcessSteps::overtake(const DB_Edit &ground, const void *row)
     const RecordType &type = m_outbox.typeOf(*entry);
     const auto record = entry->Record(type);
     if (const auto *hook = type.marker<IOvertaken>(); hook && record)
-        Colleagues::notice(m_database, entry->Account, hook->Overtaken(record.get(), row, m_database));
+        WorkMessages::save(m_database, entry->Account, hook->Overtaken(record.get(), row, m_database));
     dropStep(ground);
 }
 

@@ -97,7 +97,8 @@ bool Sending::needsPull(const RecordType &type, const DB_NewData &entry) const
 std::shared_ptr<DB_NewData> Sending::decide(const QString &UUID, const RecordType &type,
                                             OutboxConnection &server)
 {
-    auto entry = join(type, m_outbox.find(UUID)); // it may now be the edit of another row, with another UUID
+    auto entry =
+        turnIntoEdit(type, m_outbox.find(UUID)); // it may now be the edit of another row, with another UUID
     if (entry && ProcessSteps(m_database).dropLateStep(entry->UUID2))
         entry = m_outbox.find(entry->UUID2); // changes that don't belong to the step remain
     if (!entry || BlockedWork(m_database).block(type, *entry))
@@ -147,7 +148,7 @@ std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record
     return found == rows.end() ? nullptr : *found;
 }
 
-std::shared_ptr<DB_NewData> Sending::join(const RecordType &type, std::shared_ptr<DB_NewData> entry)
+std::shared_ptr<DB_NewData> Sending::turnIntoEdit(const RecordType &type, std::shared_ptr<DB_NewData> entry)
 {
     const auto record = entry->Record(type);
     const auto row = isOneOf(type, record.get()) ? rowFor(type, record.get()) : nullptr;
@@ -168,14 +169,14 @@ std::shared_ptr<DB_NewData> Sending::join(const RecordType &type, std::shared_pt
     accepted.Key = TableMapping::of(type).key(row.get()).toString();
     m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
     m_outbox.drop(*entry);
-    std::shared_ptr<DB_NewData> joined;
+    std::shared_ptr<DB_NewData> edited;
     if (!Columns::changed(type, now.get(), row.get()).isEmpty()) {
         m_database.PutItem(type, now.get(), UUID);
         m_outbox.keepSaver(UUID, *entry);
-        joined = m_outbox.find(UUID);
+        edited = m_outbox.find(UUID);
     }
     together.commit();
-    return joined;
+    return edited;
 }
 
 Task Sending::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server)

@@ -17,8 +17,9 @@ public:
     // waiting after an error. It may also be blocked or dropped instead. This object must exist until the
     // end.
     Task send(QString UUID, const RecordType &type, OutboxConnection &server);
-    // Called after the server has accepted `sent`. `row` is the server's row, or null if unknown. If the
-    // record was saved again meanwhile, the new version stays waiting.
+    // Called after the server has accepted `sent`. `table` is the class of the resulting row, which may
+    // differ from that of the entry: a DB_Rsc_Post_NewPost becomes a DB_Rsc_Post. `row` is the server's row,
+    // or null if unknown. If the record was saved again meanwhile, the new version stays waiting.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);
 
 private:
@@ -37,7 +38,7 @@ private:
     // Some tables have only one row per object (OneRowFor), such as the journal of a day. If the server
     // already has that row, the new record becomes an edit of it. Returns the entry to send, or null if the
     // edit changes nothing.
-    std::shared_ptr<DB_NewData> join(const RecordType &type, std::shared_ptr<DB_NewData> entry);
+    std::shared_ptr<DB_NewData> turnIntoEdit(const RecordType &type, std::shared_ptr<DB_NewData> entry);
     static bool isOneOf(const RecordType &type, const void *record);
     std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
 

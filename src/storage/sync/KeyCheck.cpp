@@ -26,7 +26,7 @@ TaskOf<bool> KeyCheck::dropAllBut(QSet<QString> keys)
     int dropped = 0;
     for (qsizetype next = 0; next < rows.size();) {
         if (next > 0) {
-            m_session.tell("[[資料不同步，檢查索引中 {0}]]", -1, {next});
+            m_session.showProgress("[[資料不同步，檢查索引中 {0}]]", -1, {next});
             co_await nextFrame();
         }
         const FrameTime time;

@@ -64,9 +64,9 @@ Task PageDownload::readPages()
             start(started);
         if (m_total >= 0) {
             const qint64 left = qint64(SyncNames::rowSize(m_type)) * (m_total - page * m_limit) / 1024;
-            m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
-                           m_session.tableBegin + m_session.tableShare * float(page) / float(pages()),
-                           {page + 1, pages(), left});
+            m_session.showProgress("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
+                                   m_session.tableBegin + m_session.tableShare * float(page) / float(pages()),
+                                   {page + 1, pages(), left});
         }
 
         Page current = m_pages.front();

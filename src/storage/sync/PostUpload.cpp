@@ -251,7 +251,7 @@ TaskOf<bool> PostUpload::send(Way way, QString UUID, std::optional<int> place, i
     const QString changed = placeOf(way.type, record.get());
     if (m_failed.contains(changed))
         co_return false;
-    m_session.tell(way.progress, float(index) / float(count));
+    m_session.showProgress(way.progress, float(index) / float(count));
     ServerCommunicator request = m_session.request(way.route);
     request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
     way.fill(request, record.get());

@@ -41,8 +41,8 @@ Task RowUpload::send(QStringList due)
 {
     const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
     for (qsizetype i = 0; i < due.size(); ++i) {
-        m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(due.size()),
-                       {i + 1, due.size()});
+        m_session.showProgress("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(due.size()),
+                               {i + 1, due.size()});
         m_session.requestShare = share / float(due.size());
         try {
             Sending sending(m_session.database());

@@ -87,7 +87,7 @@ Task tableSteps(SyncSession &session, const RecordType &type)
 Task postSteps(SyncSession &session, bool skipLogin, Task (PostUpload::*send)())
 {
     if (!skipLogin) {
-        session.tell("[[正在登入系統]]", 0.2f);
+        session.showProgress("[[正在登入系統]]", 0.2f);
         co_await session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
     }
     PostUpload upload(session);
@@ -167,7 +167,7 @@ Task SyncRun::synchronise()
     BlockedWork(m_session.database()).blockUnknown();
     if (m_session.onlySends && !Outbox::hasUnsent(m_session->connection()))
         co_return;
-    m_session.tell("[[正在登入系統]]", 0.05f);
+    m_session.showProgress("[[正在登入系統]]", 0.05f);
     if (m_session.onlySends)
         co_await m_session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
     else
@@ -185,7 +185,7 @@ Task SyncRun::synchronise()
 
 Task SyncRun::stage(Tables tables, float begin, float share)
 {
-    m_session.tell("[[正在取得索引]]", begin - 0.05f);
+    m_session.showProgress("[[正在取得索引]]", begin - 0.05f);
     TextMap<TableSync::Figures> figures;
     try {
         figures = co_await SyncIndex::ask(m_session, tables);
@@ -196,7 +196,7 @@ Task SyncRun::stage(Tables tables, float begin, float share)
     m_session.tableShare = share / count;
     for (size_t i = 0; i < tables.size(); ++i) {
         m_session.tableBegin = begin + share * float(i) / count;
-        m_session.tell("[[同步表格]]{0}/{1}", m_session.tableBegin, {int(i) + 1, int(tables.size())});
+        m_session.showProgress("[[同步表格]]{0}/{1}", m_session.tableBegin, {int(i) + 1, int(tables.size())});
         std::optional<TableSync::Figures> server;
         if (const TableSync::Figures *found = figures.find(SyncNames::server(*tables[i])))
             server = *found;
@@ -314,9 +314,9 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
         for (int attempt = 0; attempt < attempts; ++attempt) {
             TextMap<TableSync::Figures> figures;
             try {
-                session.tell("[[正在登入系統]]", 0.2f);
+                session.showProgress("[[正在登入系統]]", 0.2f);
                 co_await session.signIn();
-                session.tell("[[登入成功，等待伺服器統計索引中...]]", 0.4f);
+                session.showProgress("[[登入成功，等待伺服器統計索引中...]]", 0.4f);
                 figures = co_await SyncIndex::ask(session, tables);
             } catch (const SyncFailure &) {
                 continue;

@@ -56,41 +56,41 @@ void SyncSession::endWithoutServer(const QString &failure, bool wasReadOnly)
 {
     if (wasReadOnly)
         m_database->foundNoServer();
-    tellFailure(OAuthController::SilenceText(failure));
+    reportFailure(OAuthController::SilenceText(failure));
     throw SyncEnd("There is no server");
 }
 
-void SyncSession::tell(const QString &text, float percent, const QVariantList &arguments)
+void SyncSession::showProgress(const QString &text, float percent, const QVariantList &arguments)
 {
-    QString told = Translator::Translate(text);
+    QString shown = Translator::Translate(text);
     for (int i = 0; i < arguments.size(); ++i)
-        told.replace('{' + QString::number(i) + '}', arguments[i].toString());
-    m_lastText = told;
-    raise(State::Info, told, percent);
+        shown.replace('{' + QString::number(i) + '}', arguments[i].toString());
+    m_lastText = shown;
+    raise(State::Info, shown, percent);
 }
 
-void SyncSession::fail(const QString &text) { tellFailure(OAuthController::FailureText(text)); }
+void SyncSession::fail(const QString &text) { reportFailure(OAuthController::FailureText(text)); }
 
 void SyncSession::fail(const std::exception &error, const QString &text)
 {
     Debug2::LogWarning(error.what());
     const auto *refused = dynamic_cast<const SQLiteException *>(&error);
     if (refused && refused->lacksRoom())
-        tellFailure(noRoom);
+        reportFailure(noRoom);
     else
         fail(text);
 }
 
-void SyncSession::tellFailure(const QString &text)
+void SyncSession::reportFailure(const QString &text)
 {
-    const QString told = Translator::Translate(text);
+    const QString shown = Translator::Translate(text);
     m_database->HasFailed |= !onlySends;
     if (m_firstFailure.isNull()) {
-        m_firstFailure = told;
+        m_firstFailure = shown;
         if (!onlySends)
-            LoadingSignals::fail(told);
+            LoadingSignals::fail(shown);
     }
-    raise(State::Error, told, 0);
+    raise(State::Error, shown, 0);
 }
 
 void SyncSession::finish()

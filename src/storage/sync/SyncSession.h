@@ -56,7 +56,7 @@ public:
 
     // Reports progress. The text is translated, and "{0}", "{1}" … are replaced with the arguments. A
     // negative percentage keeps the previous one.
-    void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
+    void showProgress(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
     // Reports `text`, or a more specific message for known errors.
     void fail(const std::exception &error, const QString &text);
@@ -81,7 +81,7 @@ public:
 
 private:
     void raise(State state, const QString &text, float percent);
-    void tellFailure(const QString &text);
+    void reportFailure(const QString &text);
 
     const std::shared_ptr<Database> m_database;
     float m_lastPercent = 0;

@@ -2,7 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "storage/database/DB_NewData.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/WorkMessages.h"
 
 void UnplacedPhotos::add(const DB_NewData &entry, const QString &name)
 {
@@ -19,6 +19,6 @@ void UnplacedPhotos::tell(const QString &account) const
         names.append(photo.name);
     }
     if (!names.isEmpty())
-        Colleagues::tell(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
-                             .replace("{0}", names.join(Translator::Translate("[[、]]"))));
+        WorkMessages::show(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
+                               .replace("{0}", names.join(Translator::Translate("[[、]]"))));
 }
