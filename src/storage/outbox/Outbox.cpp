@@ -132,30 +132,23 @@ void Outbox::put(const RecordType &type, const void *record, const QString &UUID
     m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
 }
 
-void Outbox::rewrite(const RecordType &type, const void *mine, DB_Edit &edit)
+void Outbox::rewrite(const RecordType &type, const void *mine, DB_Edit *edit)
 {
     DB_NewData entry;
     entry.SetRecord(type, mine);
     m_database.Execute({"update \"DB_NewData\" set \"Content\" = ?, \"Key\" = ? where \"UUID2\" = ?",
                         {entry.Content, entry.Key, type.field(u"UUID")->value<QString>(mine)}});
-    if (!edit.UUID2.isEmpty())
-        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
+    if (edit)
+        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit);
 }
 
 void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const void *record)
 {
-    edit.Columns = joined({}, Columns::changed(type, row, record));
+    edit.Columns = DB_Edit::withNames({}, Columns::changed(type, row, record));
     DB_NewData before;
     before.SetRecord(type, row);
     edit.Before = before.Content;
     edit.Tried = QString();
-}
-
-QString Outbox::joined(const QString &columns, const QStringList &others)
-{
-    QStringList joined = columns.split('\n', Qt::SkipEmptyParts) + others;
-    joined.removeDuplicates();
-    return joined.isEmpty() ? "" : joined.join('\n'); // null would mean that all columns changed
 }
 
 void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)

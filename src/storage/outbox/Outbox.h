@@ -71,11 +71,10 @@ public:
     // but others have overwritten it.
     void put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
              bool repeats = false);
-    // Updates a waiting record and its edit after its row has changed on the server.
-    void rewrite(const RecordType &type, const void *mine, DB_Edit &edit);
+    // Updates a waiting record and its edit, if it has one, after its row has changed on the server.
+    void rewrite(const RecordType &type, const void *mine, DB_Edit *edit);
     // Notes the columns that differ between the server's row and the record.
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
-    static QString joined(const QString &columns, const QStringList &others);
     // Restores the account that saved the entry and its subject, after the entry was rewritten.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
     void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile

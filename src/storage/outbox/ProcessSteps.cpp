@@ -155,7 +155,7 @@ void ProcessSteps::dropPart(DB_Edit part)
     const auto before = goesOn ? DB_NewData::RecordIn(part.StepBefore, type) : row;
     if (!record || !before)
         return m_outbox.drop(*entry);
-    for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
+    for (const QString &column : DB_Edit::namesIn(part.StepColumns))
         Columns::copy(*type.field(column), before.get(), record.get());
     if (row)
         Outbox::note(part, type, row.get(), record.get());
@@ -165,7 +165,7 @@ void ProcessSteps::dropPart(DB_Edit part)
     if (isHere)
         m_database.connection().InsertOrReplace(type, record.get());
     if (goesOn || (isHere && !part.Columns.isEmpty()))
-        m_outbox.rewrite(type, record.get(), part);
+        m_outbox.rewrite(type, record.get(), &part);
     else
         m_outbox.drop(*entry);
 }
@@ -180,7 +180,7 @@ void ProcessSteps::repeatStep(const RecordType &type, void *record, const void *
         return;
     if (!sent.isEmpty() && hook->Follows(row, sent, before.get(), m_database))
         releaseParts(ground); // the server has already accepted the step
-    for (const QString &column : ground.StepColumns.split('\n', Qt::SkipEmptyParts))
+    for (const QString &column : DB_Edit::namesIn(ground.StepColumns))
         Columns::copy(*type.field(column), row, record);
     QList<StepPart> parts;
     const auto saved = m_database.GetItems<DB_NewData>(
@@ -191,7 +191,8 @@ void ProcessSteps::repeatStep(const RecordType &type, void *record, const void *
     parts.removeIf([](const StepPart &part) { return !part.record; });
     const auto unchanged = Columns::copyOf(type, record);
     hook->Repeat(record, parts);
-    ground.StepColumns = Outbox::joined(ground.StepColumns, Columns::changed(type, unchanged.get(), record));
+    ground.StepColumns =
+        DB_Edit::withNames(ground.StepColumns, Columns::changed(type, unchanged.get(), record));
     for (const StepPart &part : std::as_const(parts)) {
         Saving(m_database)
             .edit(part.type->field(u"UUID")->value<QString>(part.record.get()), *part.type, [&](void *now) {
@@ -226,6 +227,7 @@ void ProcessSteps::release(const DB_NewData &sent)
 void ProcessSteps::releaseParts(const DB_Edit &ground)
 {
     const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
+    // New records only needed a DB_Edit for the step: see DB_Edit::isNewRecord().
     m_database.Execute({R"(delete from "DB_Edit")" + sent + R"( and "Columns" is null)", {ground.Step}});
     m_database.Execute(
         {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "StepBefore" = null)" + sent,

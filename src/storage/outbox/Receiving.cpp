@@ -17,7 +17,7 @@ static QStringList unchangedIn(const QString &columns, const RecordType &type, c
 {
     if (!before)
         return {};
-    QStringList unchanged = columns.split('\n', Qt::SkipEmptyParts);
+    QStringList unchanged = DB_Edit::namesIn(columns);
     for (const QString &changed : Columns::changed(type, before, mine))
         unchanged.removeOne(changed);
     return unchanged;
@@ -78,44 +78,53 @@ bool Receiving::restore(const RecordType &type, const void *theirs)
 std::shared_ptr<void> Receiving::receive(const RecordType &type, std::shared_ptr<void> mine,
                                          const void *theirs)
 {
-    ProcessSteps steps(m_database);
-    if (steps.dropIfOvertaken(type, mine.get(), theirs)) // changes that don't belong to the step remain
-        mine = m_outbox.unsentRecord(type, TableMapping::of(type).key(theirs));
+    if (ProcessSteps(m_database).dropIfOvertaken(type, mine.get(), theirs))
+        mine = m_outbox.unsentRecord(type, TableMapping::of(type).key(theirs)); // without the step
     if (!mine || (Columns::isDeleted(type, theirs) && !Columns::isDeleted(type, mine.get())))
         return nullptr; // BlockedWork decides what happens to an edit of a deleted row
     const QString UUID = type.field(u"UUID")->value<QString>(mine.get());
-    const auto noted = m_outbox.editOf(UUID);
-    // Entries of an earlier version have no edit: the whole record counts as changed. It may lack new
-    // columns.
-    if (const auto entry = noted ? nullptr : m_outbox.find(UUID))
-        mine = DB_NewData::RecordIn(entry->Content, type, Columns::copyOf(type, theirs));
-    DB_Edit edit = noted ? *noted : DB_Edit();
-    const auto before = edit.RowBefore(type);
-    // The row is unchanged, and no earlier attempt can have reached the server.
-    if (before && !edit.IsGround && edit.Tried.isEmpty() &&
-        Columns::changed(type, before.get(), theirs).isEmpty())
+    const auto edit = m_outbox.editOf(UUID); // null if it is from an earlier version of the app
+    if (edit && !needsMerge(type, *edit, theirs))
         return mine;
+    if (const auto entry = edit ? nullptr : m_outbox.find(UUID)) // it may lack new columns
+        mine = DB_NewData::RecordIn(entry->Content, type, Columns::copyOf(type, theirs));
+
     AcceptedEdits accepted(m_database);
     if (!accepted.isAsSent(type, theirs) && moveResult(type, mine.get(), theirs)) {
         accepted.drop(type, theirs); // they have moved with the edit
         return nullptr;
     }
-    const auto tried = DB_NewData::RecordIn(edit.Tried, type);
+    const auto merged =
+        edit ? merge(type, *edit, mine.get(), theirs) : Merging::merged(type, nullptr, mine.get(), theirs);
+    m_outbox.rewrite(type, merged.get(), edit.get());
+    return merged;
+}
+
+// False if the row is still as the user saw it, and no earlier attempt can have reached the server.
+bool Receiving::needsMerge(const RecordType &type, const DB_Edit &edit, const void *theirs)
+{
+    const auto before = edit.RowBefore(type);
+    return !before || edit.IsGround || !edit.Tried.isEmpty() ||
+           !Columns::changed(type, before.get(), theirs).isEmpty();
+}
+
+// Applies an edit to the downloaded row, and notes what it changes there.
+std::shared_ptr<void> Receiving::merge(const RecordType &type, DB_Edit &edit, const void *mine,
+                                       const void *theirs)
+{
+    const auto before = edit.RowBefore(type), tried = DB_NewData::RecordIn(edit.Tried, type);
     const auto basis = Merging::basis(type, before, tried, theirs);
     if (basis && basis != tried) { // others may also have overwritten earlier edits
-        const Merging::Overwritten lost = accepted.receive(type, theirs);
+        const Merging::Overwritten lost = AcceptedEdits(m_database).receive(type, theirs);
         for (const QString &column : lost.columns)
             Columns::copy(*type.field(column), lost.before.get(), basis.get());
     }
-    const auto merged = Merging::merged(type, basis.get(), mine.get(), theirs, edit.Columns.split('\n'));
+    const auto merged = Merging::merged(type, basis.get(), mine, theirs, DB_Edit::namesIn(edit.Columns));
     if (edit.IsGround)
-        steps.repeatStep(type, merged.get(), theirs, edit);
-    if (noted) {
-        const QStringList touched = unchangedIn(edit.Columns, type, before.get(), mine.get());
-        Outbox::note(edit, type, theirs, merged.get());
-        edit.Columns = Outbox::joined(edit.Columns, touched);
-    }
-    m_outbox.rewrite(type, merged.get(), edit);
+        ProcessSteps(m_database).repeatStep(type, merged.get(), theirs, edit);
+    const QStringList touched = unchangedIn(edit.Columns, type, before.get(), mine);
+    Outbox::note(edit, type, theirs, merged.get());
+    edit.Columns = DB_Edit::withNames(edit.Columns, touched);
     return merged;
 }
 

@@ -116,7 +116,7 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
         UUID = newUUID();
     else
         takeKey(type, record, UUID);
-    noteEdit(type, record, UUID, isNew, touched);
+    noteEdit(type, record, UUID, touched);
     if (!isNew)
         replaceRow(type, record, UUID);
     m_outbox.put(type, record, UUID, m_database.workplace.account);
@@ -125,42 +125,35 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
     together.commit();
 }
 
-// Notes which columns the user has changed:
-// - A new record that belongs to no step: nothing. All columns are sent.
-// - A record that waits since an earlier version of the app: still nothing, so all columns count as changed.
-// - An edit of the row is already waiting: the new differences are added to it.
-// - The row is here: the differences from it. If the server has accepted the record, but its row isn't here
-//   yet: the differences from the accepted record.
-// - Anything else, such as a new record that is saved again before it was sent: what was noted before stays.
-void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
+// Notes which columns the user has changed. Nothing is noted for a new record, unless it belongs to a step.
+void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID,
                       const QStringList &touched)
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    if (isNew && key.isEmpty() && !step)
-        return;
     const auto row = key.isEmpty() ? nullptr : m_outbox.rowWith(type, mapping.KeyName, key);
-    const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
-    const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
-    auto edit = waits ? m_database.Find<DB_Edit>("UUID2", known) : nullptr;
-    if (row && waits && !edit)
-        return;
-    if (!edit)
-        edit = std::make_shared<DB_Edit>();
+    // A download may have given the row a new UUID since the page read the record.
+    const QString known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
+    const auto waiting = m_outbox.find(known);
+    const auto noted = waiting ? m_outbox.editOf(known) : nullptr;
+    const bool isSecondEdit = row && waiting;
+    if (isSecondEdit && !noted)
+        return; // the first one is from an earlier version of the app, and is sent whole
+
+    DB_Edit edit = noted ? *noted : DB_Edit();
     const auto before = row || key.isEmpty() ? row : acceptedRecord(type, UUID);
-    const QStringList changed = before ? Columns::changed(type, before.get(), record) : QStringList();
-    if (row && waits)
-        edit->Columns = Outbox::joined(edit->Columns, changed);
+    if (isSecondEdit) // the row contains the first one
+        edit.Columns = DB_Edit::withNames(edit.Columns, Columns::changed(type, row.get(), record));
     else if (before)
-        Outbox::note(*edit, type, before.get(), record);
+        Outbox::note(edit, type, before.get(), record);
     if (before)
-        edit->Columns = Outbox::joined(edit->Columns, touched);
+        edit.Columns = DB_Edit::withNames(edit.Columns, touched);
     if (step)
-        noteStep(*edit, type, waits ? m_outbox.find(known.toString()).get() : nullptr, before.get(), record);
-    if (edit->Columns.isNull() && edit->Step.isNull())
-        return; // a new record
-    edit->UUID = edit->UUID2 = UUID;
-    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+        noteStep(edit, type, waiting.get(), before.get(), record);
+    if (edit.isNewRecord() && edit.Step.isNull())
+        return;
+    edit.UUID = edit.UUID2 = UUID;
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
 }
 
 // Notes which columns a step changes. The record may already be waiting with other changes.
@@ -169,14 +162,14 @@ void Saving::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *w
 {
     const bool isGround = record == step->ground;
     if (isGround && edit.IsGround)
-        step->name = edit.Step; // joins the earlier step on the same record that is still waiting
+        step->name = edit.Step; // an earlier step on the same record is still waiting: both become one
     if (edit.Step.isEmpty() && waiting)
         edit.StepBefore = waiting->Content;
     edit.Step = step->name;
     edit.IsGround = isGround;
     const std::shared_ptr<void> waited = waiting ? waiting->Record(type) : nullptr;
     if (const void *before = waited ? waited.get() : row)
-        edit.StepColumns = Outbox::joined(edit.StepColumns, Columns::changed(type, before, record));
+        edit.StepColumns = DB_Edit::withNames(edit.StepColumns, Columns::changed(type, before, record));
 }
 
 // A new record as the server accepted it, while its row hasn't been downloaded.
