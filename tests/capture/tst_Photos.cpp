@@ -73,11 +73,11 @@ private slots:
         pick(picture(Qt::red, {2400, 1200}));
         QTRY_VERIFY((Clock::step(), !slot->GetPICPhoto().isEmpty()));
         QCOMPARE(QImage(slot->GetPICPhoto()).size(), QSize(1920, 960));
-        PhotoFiles::clean(MainSetting::TempPath());
+        PhotoFiles::clean();
         QVERIFY(QFile::exists(slot->GetPICPhoto()));
         const QString path = slot->GetPICPhoto();
         slot->node()->destroyNow();
-        PhotoFiles::clean(MainSetting::TempPath());
+        PhotoFiles::clean();
         QVERIFY(!QFile::exists(path));
     }
 
@@ -215,7 +215,7 @@ private slots:
         QCOMPARE(photos->Names().at(0), QString());
         QCOMPARE(files(), QStringList(QFileInfo(photos->Names().at(1)).fileName()));
         photos.reset();
-        PhotoFiles::clean(PhotoFiles::newPosts());
+        PhotoFiles::clean();
         QCOMPARE(files(), QStringList());
     }
 

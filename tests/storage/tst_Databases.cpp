@@ -351,7 +351,7 @@ private slots:
         const QStringList told = onAFullDisk(room, [&] {
             QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
             QVERIFY(lacksRoom([&] { db_inter::Save(facility); }));
-            PhotoFiles::clean(PhotoFiles::newPosts());
+            PhotoFiles::clean();
             QVERIFY(!QFile::exists(sent) && QFile::exists(waiting));
         });
         QVERIFY(!told.isEmpty());
@@ -359,7 +359,7 @@ private slots:
         QCOMPARE(tables(repair).size(), 40);
         db_inter::Save(facility);
         QVERIFY(PhotoFiles::save(sent, "photo"));
-        PhotoFiles::clean(PhotoFiles::newPosts());
+        PhotoFiles::clean();
         QVERIFY(!QFile::exists(sent) && QFile::exists(waiting));
     }
 };

@@ -2,6 +2,7 @@
 #include "platform/data/Reflect.h"
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/PhotoFolders.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Receiving.h"
 #include "storage/outbox/Saving.h"
@@ -247,10 +248,16 @@ private slots:
         QCOMPARE(repair().GetNewDataItems<DB_Maintenance_Record>()[0]->c_date, DateTime(2026, 12, 23, 0, 30));
     }
 
+    void photosMoveWithTheDataFolder_data()
+    {
+        QTest::addColumn<QString>("photo");
+        for (const QString &folder : PhotoFolders::names())
+            QTest::newRow(qPrintable(folder)) << '/' + folder + "a.png";
+    }
     void photosMoveWithTheDataFolder()
     {
+        QFETCH(QString, photo);
         Community community;
-        const QString photo = "/Repair/new_post/a.png";
         for (const QString &folder : {MainSetting::TempPath(), QString("/of/another phone/temp")}) {
             DB_Maintenance_Record record;
             record.pics = QString(R"([{"name":"%1"}])").arg(folder + photo);

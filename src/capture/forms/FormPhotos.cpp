@@ -22,7 +22,7 @@ void FormPhotos::keep(Photo &photo, const QString &name)
     const QString former = std::exchange(photo.Name, name);
     m_held.paths = Names();
     if (!former.isEmpty())
-        PhotoFiles::clean(PhotoFiles::newPosts()); // deletes the file unless a record refers to it
+        PhotoFiles::clean(); // deletes the file unless a record refers to it
 }
 
 // A change contains either a new photo or a new note.

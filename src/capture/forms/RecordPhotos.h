@@ -27,7 +27,7 @@ public:
             try {
                 Apply(*Record, change.Index, NewPhoto(change.JPEG), photos);
             } catch (...) { // the strip undoes the change
-                PhotoFiles::clean(PhotoFiles::newPosts());
+                PhotoFiles::clean();
                 throw;
             }
             DropCopies(photos, change);

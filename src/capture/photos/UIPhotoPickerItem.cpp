@@ -50,7 +50,7 @@ void UIPhotoPickerItem::OnReset()
                                          slot->m_texture = {};
                                          slot->show();
                                          // Keeps files that pending replies refer to.
-                                         PhotoFiles::clean(PhotoFiles::replies());
+                                         PhotoFiles::clean();
                                      });
 }
 

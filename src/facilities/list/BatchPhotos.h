@@ -67,7 +67,7 @@ private:
                                         .Save = [this] { Save(m_records, m_photos, m_changes); },
                                         .Text = "[[開始同步]]..."});
         if (!saved)
-            return PhotoFiles::clean(PhotoFiles::newPosts());
+            return PhotoFiles::clean();
         for (const QList<PhotoSlot> &ofOne : m_photos) {
             for (const auto &[place, change] : m_changes)
                 RecordPhotos::DropCopies(ofOne, change);

@@ -29,7 +29,7 @@ static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::
         R->Reload();
         if (Page)
             MessageBoard::fill(Page.get(), R);
-        PhotoFiles::clean(PhotoFiles::replies());
+        PhotoFiles::clean();
     });
     return true;
 }

@@ -119,7 +119,7 @@ UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
 
 void HomeController::logout()
 {
-    PhotoFiles::clean(MainSetting::TempPath());
+    PhotoFiles::clean({MainSetting::TempPath()});
     OAuthController::Logout();
     Scenes::load("Login");
 }

@@ -6,6 +6,7 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
+#include "storage/database/PhotoFolders.h"
 #include "storage/sqlite/TableMapping.h"
 
 REFLECT(DB_NewData)
@@ -16,7 +17,11 @@ static QString withPhotosIn(const QString &folder, QString content)
 {
     constexpr QStringView temp = u"temp";
     const QString name = QString(folder).replace('\\', "\\\\");
-    for (qsizetype at = 0; (at = content.indexOf(u"temp/Repair/", at)) > 0; at += temp.size()) {
+    const QStringList folders = PhotoFolders::names();
+    for (qsizetype at = 0; (at = content.indexOf(u"temp/", at)) > 0; at += temp.size()) {
+        const QStringView below = QStringView(content).mid(at + temp.size() + 1);
+        if (std::ranges::none_of(folders, [&](const QString &photos) { return below.startsWith(photos); }))
+            continue;
         const qsizetype begin = content.lastIndexOf(u'"', at) + 1;
         const QStringView path = QStringView(content).mid(begin, at - begin);
         if (path.contains(u'\\') || !(path.isEmpty() || path.endsWith(u'/')))

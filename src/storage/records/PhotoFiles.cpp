@@ -2,7 +2,6 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
-#include "core/tools/mPath.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
@@ -20,13 +19,6 @@ static void addNames(const QString &content, QSet<QString> &names)
     for (auto it = lastPart.globalMatch(content); it.hasNext();)
         names.insert(it.next().captured(1));
 }
-
-QString PhotoFiles::newPosts()
-{
-    return mPath::Combine(MainSetting::TempPath(), QString("Repair/new_post/"));
-}
-
-QString PhotoFiles::replies() { return mPath::Combine(MainSetting::TempPath(), QString("Repair/message/")); }
 
 bool PhotoFiles::save(const QString &path, const QByteArray &photo, QString *error)
 {
@@ -55,8 +47,8 @@ QSet<QString> PhotoFiles::needed()
         for (const QString &path : held->paths)
             names.insert(QFileInfo(path).fileName());
     }
-    // Entries of these two types find their files by their keys. In those of earlier versions, the content is
-    // very long.
+    // Earlier versions saved the photos themselves in entries of these two types, which takes long to read.
+    // The files of entries with a photo of their own are found by their keys below.
     const SqlBuilder entries(
         "select \"Content\" from \"DB_NewData\" where \"_Type\" not in (?, ?)",
         {recordType<DB_Facility_Pic_NewPost>().name, recordType<DB_Asset_Pic_NewPost>().name});
@@ -74,7 +66,7 @@ QSet<QString> PhotoFiles::needed()
     return names;
 }
 
-void PhotoFiles::clean(const QString &folder)
+void PhotoFiles::clean(const QStringList &folders)
 {
     QSet<QString> names;
     try {
@@ -83,10 +75,12 @@ void PhotoFiles::clean(const QString &folder)
         Debug2::LogWarning(QString("Photos stay: ") + error.what());
         return;
     }
-    QDirIterator files(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
-    while (files.hasNext()) {
-        const QString file = files.next();
-        if (!names.contains(files.fileName()) && !QFile::remove(file))
-            Debug2::LogWarning(file + " can't be deleted");
+    for (const QString &folder : folders) {
+        QDirIterator files(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            const QString file = files.next();
+            if (!names.contains(files.fileName()) && !QFile::remove(file))
+                Debug2::LogWarning(file + " can't be deleted");
+        }
     }
 }

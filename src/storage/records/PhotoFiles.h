@@ -1,14 +1,13 @@
 #pragma once
 
+#include "storage/database/PhotoFolders.h"
+
 #include <QSet>
 #include <QStringList>
 
 // Local photo files, which are kept until they are uploaded.
-class PhotoFiles {
+class PhotoFiles : public PhotoFolders {
 public:
-    // The folders in which forms save new photos.
-    static QString newPosts();
-    static QString replies();
     // The file of a photo that several outbox entries may share: see WaitingPhotos.
     static QString ofEntry(const QString &name) { return newPosts() + name + ".jpg"; }
     // Writes such a file, and creates its folder if necessary. False after an error.
@@ -24,9 +23,9 @@ public:
     static State stateOf(const QString &path);
     static bool canSend(const QString &path) { return stateOf(path) == There; }
 
-    // Deletes all files below the folder that aren't needed by an open form or by the outbox of any community
-    // on this device. Always use this function to delete photos.
-    static void clean(const QString &folder);
+    // Deletes all files below these folders that aren't needed by an open form or by the outbox of any
+    // community on this device. Always use this function to delete photos.
+    static void clean(const QStringList &folders = all());
 
     // Protects the photos of an open form against clean().
     class Held {

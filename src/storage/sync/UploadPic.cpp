@@ -134,7 +134,7 @@ TaskOf<bool> DB_Rsc_Post::UploadPic(SyncSession &session, const DB_NewData *db_n
     co_return co_await upload.run();
 }
 
-void DB_Rsc_Post::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
+void DB_Rsc_Post::CleanCache() { PhotoFiles::clean(); }
 
 TaskOf<bool> DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
@@ -198,9 +198,9 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
 
 void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
 
-void DB_Asset::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
-void DB_Consumable::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
-void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
+void DB_Asset::CleanCache() { PhotoFiles::clean(); }
+void DB_Consumable::CleanCache() { PhotoFiles::clean(); }
+void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(); }
 
 bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data,
                                               const DB_NewData &db_new_data, Database &database) const
