@@ -6,7 +6,7 @@
 // An unsent change to one photo place of a record. Others may change the same place meanwhile, so the change
 // only applies to the picture that the user saw. Pictures are identified by their names.
 struct PhotoChange {
-    QString folder = {}; // "facility", "property" or "product"
+    QString folder = {}; // the kind of object, such as "facility": see PhotoKind
     QString record = {}; // the record's key, for photos with their own outbox entry
     int place = 1;
     bool removes = false;

@@ -1,9 +1,6 @@
 #include "storage/sync/AcceptedPhotos.h"
 
 #include "storage/outbox/Outbox.h"
-#include "storage/records/DB_Asset.h"
-#include "storage/records/DB_Consumable.h"
-#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sync/PhotoKind.h"
@@ -21,8 +18,10 @@ void AcceptedPhotos::accept(const RecordType &table, const void *row) const
 
 void AcceptedPhotos::check(const RecordType &table) const
 {
-    if (&table == &recordType<DB_Facility_Pic>())
-        return WatchedPhotos(m_session).check();
+    for (const PhotoKind *kind : PhotoKind::all()) {
+        if (&kind->photos == &table && kind->isPlacedAtOnce)
+            WatchedPhotos(m_session).check(*kind);
+    }
     for (const PhotoChange &change : of(table)) {
         if (!isNamed(change))
             Outbox(m_session.database()).sendAgain(change.key);
@@ -31,13 +30,12 @@ void AcceptedPhotos::check(const RecordType &table) const
 
 QList<PhotoChange> AcceptedPhotos::of(const RecordType &table, const QString &key) const
 {
-    const bool isAsset = &table == &recordType<DB_Asset>();
-    if (!isAsset && &table != &recordType<DB_Consumable>())
-        return {};
-    const Outbox outbox(m_session.database());
-    QList<PhotoChange> changes = WaitingPhotos::changesOf(
-        WaitingPhotos::keys(m_session.database(), isAsset ? PhotoKind::assets : PhotoKind::consumables, key));
-    changes.removeIf([&](const PhotoChange &change) {
+    QList<PhotoChange> changes;
+    for (const PhotoKind *kind : PhotoKind::all()) {
+        if (&kind->photos == &table && !kind->isPlacedAtOnce)
+            changes += WaitingPhotos::changesOf(WaitingPhotos::keys(m_session.database(), kind->folder, key));
+    }
+    changes.removeIf([outbox = Outbox(m_session.database())](const PhotoChange &change) {
         return change.own.isEmpty() || change.removes || !outbox.maySendAgain(change.key);
     });
     return changes;
@@ -45,5 +43,5 @@ QList<PhotoChange> AcceptedPhotos::of(const RecordType &table, const QString &ke
 
 bool AcceptedPhotos::isNamed(const PhotoChange &photo) const
 {
-    return PhotoKind::of(photo.folder).places(m_session.database(), photo.record.toInt()).has(photo.own[0]);
+    return PhotoKind::of(photo.folder).placesOf(m_session.database(), photo.record.toInt()).has(photo.own[0]);
 }

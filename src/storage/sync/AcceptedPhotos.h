@@ -3,9 +3,10 @@
 #include "storage/outbox/PhotoPlaces.h"
 #include "storage/sync/SyncSession.h"
 
-// Photos that were sent a short time ago, and that others may overwrite at the same moment. WatchedPhotos
-// does this for facilities. A photo of an asset or consumable only takes its place when the row with its name
-// is sent, so its outbox entry is kept until this row contains the name.
+// Photos that were sent a short time ago, and that others may overwrite at the same moment. If the server
+// places them at once, as for facilities, WatchedPhotos does this. A photo of an asset or consumable only
+// takes its place when the row with its name is sent, so its outbox entry is kept until this row contains the
+// name.
 class AcceptedPhotos {
 public:
     explicit AcceptedPhotos(SyncSession &session) : m_session(session) {}

@@ -3,8 +3,6 @@
 #include "platform/time/Clock.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Receiving.h"
-#include "storage/records/DB_Facility.h"
-#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/PhotoKind.h"
@@ -21,9 +19,8 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList due)
     due.removeIf([&](const QString &key) { return !key.startsWith(record); });
     const PhotoKind &kind = PhotoKind::of(first.folder);
     co_await pull(&kind.photos);
-    if (first.folder == PhotoKind::facilities)
-        co_await pull(&recordType<DB_Facility>()); // others may have deleted the facility
-    co_return kind.places(m_session.database(), first.record.toInt())
+    co_await pull(&kind.owners); // others may have deleted the object
+    co_return kind.placesOf(m_session.database(), first.record.toInt())
         .targets(WaitingPhotos::changesOf(due))[0];
 }
 
@@ -38,14 +35,15 @@ Task PhotoTargets::pull(const RecordType *type, bool evenIfRecent)
 
 Task PhotoTargets::receive(PhotoChange sent, int place)
 {
-    if (sent.folder != PhotoKind::facilities)
-        co_return; // these photos only take their place when the row with their name is sent
-    co_await pull(&recordType<DB_Facility_Pic>(), true);
+    if (!WaitingPhotos::isAddress(sent.key) || !PhotoKind::of(sent.folder).isPlacedAtOnce)
+        co_return;
+    const RecordType &photos = PhotoKind::of(sent.folder).photos;
+    co_await pull(&photos, true);
     Outbox outbox(m_session.database());
     Transaction together(m_session->connection());
     const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile
     if (entry && !sent.removes)
         WatchedPhotos(m_session).add(*entry, place);
-    Receiving(m_session.database()).settle(recordType<DB_Facility_Pic>());
+    Receiving(m_session.database()).settle(photos);
     together.commit();
 }

@@ -12,8 +12,8 @@ public:
     // if the download fails, and a SyncEnd if the server doesn't respond.
     TaskOf<PhotoPlaces::Target> next(QStringList due);
 
-    // Called after the server has accepted a change of a photo. Downloads the photos of facilities, because a
-    // photo is only sent again after this device has seen it on the server.
+    // Called after the server has accepted a change of a photo. If it is placed at once, downloads the table,
+    // because a photo is only sent again after this device has seen it on the server.
     Task receive(PhotoChange sent, int place);
 
 private:

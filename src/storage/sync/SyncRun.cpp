@@ -9,17 +9,14 @@
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Sending.h"
-#include "storage/records/DB_Asset.h"
-#include "storage/records/DB_Asset_Pic_NewPost.h"
-#include "storage/records/DB_Consumable.h"
-#include "storage/records/DB_Facility_Pic.h"
-#include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/SmallTables.h"
 #include "storage/schema/SyncHooks.h"
 #include "storage/sync/LoadingSignals.h"
-#include "storage/sync/PostUpload.h"
+#include "storage/sync/PhotoChangeUpload.h"
+#include "storage/sync/PhotoKind.h"
+#include "storage/sync/ReportUpload.h"
 #include "storage/sync/SyncNames.h"
 #include "storage/sync/TableSync.h"
 
@@ -84,14 +81,14 @@ Task tableSteps(SyncSession &session, const RecordType &type)
     cleanCaches({&type});
 }
 
-Task postSteps(SyncSession &session, bool skipLogin, Task (PostUpload::*send)())
+template<class Upload> Task uploadSteps(SyncSession &session, bool skipLogin)
 {
     if (!skipLogin) {
         session.showProgress("[[正在登入系統]]", 0.2f);
         co_await session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
     }
-    PostUpload upload(session);
-    co_await (upload.*send)();
+    Upload upload(session);
+    co_await upload.run();
 }
 
 } // namespace
@@ -234,11 +231,12 @@ SyncRun::Tables SyncRun::waiting() const
     Tables tables;
     for (const Tables &stage : {m_first, m_others}) {
         for (const RecordType *type : stage) {
+            const auto hasPhotos = [&](const PhotoKind *kind) {
+                return type == &kind->photos && waits(kind->entries);
+            };
             if (waits(*type) ||
                 (type == &recordType<DB_Rsc_Post>() && waits(recordType<DB_Rsc_Post_NewPost>())) ||
-                (type == &recordType<DB_Facility_Pic>() && waits(recordType<DB_Facility_Pic_NewPost>())) ||
-                ((type == &recordType<DB_Asset>() || type == &recordType<DB_Consumable>()) &&
-                 waits(recordType<DB_Asset_Pic_NewPost>())))
+                std::ranges::any_of(PhotoKind::all(), hasPhotos))
                 tables.push_back(type);
         }
     }
@@ -249,11 +247,14 @@ Task SyncRun::uploads()
 {
     co_await m_session->waitForTable();
     const SyncTurns::Lock lock(m_session->SyncOneLock);
-    PostUpload upload(m_session);
-    if (has(recordType<DB_Rsc_Post>()))
-        co_await upload.reports();
-    if (has(recordType<DB_Facility_Pic>()) || has(recordType<DB_Asset>()) || has(recordType<DB_Consumable>()))
-        co_await upload.photos();
+    if (has(recordType<DB_Rsc_Post>())) {
+        ReportUpload reports(m_session);
+        co_await reports.run();
+    }
+    if (std::ranges::any_of(PhotoKind::all(), [this](const PhotoKind *kind) { return has(kind->photos); })) {
+        PhotoChangeUpload photos(m_session);
+        co_await photos.run();
+    }
 }
 
 // If the run only sends, leaves out the tables without records in the outbox.
@@ -286,13 +287,13 @@ Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type)
 Task SyncRun::newPosts(std::shared_ptr<Database> database, bool skipLogin)
 {
     SyncSession session(database);
-    co_await alone(*database, session, postSteps(session, skipLogin, &PostUpload::reports));
+    co_await alone(*database, session, uploadSteps<ReportUpload>(session, skipLogin));
 }
 
 Task SyncRun::newPhotos(std::shared_ptr<Database> database, bool skipLogin)
 {
     SyncSession session(database);
-    co_await alone(*database, session, postSteps(session, skipLogin, &PostUpload::photos));
+    co_await alone(*database, session, uploadSteps<PhotoChangeUpload>(session, skipLogin));
 }
 
 Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)> MB)

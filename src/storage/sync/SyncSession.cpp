@@ -6,6 +6,7 @@
 #include "storage/database/PendingUpload.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SyncForm.h"
 
 SyncSession::SyncSession(std::shared_ptr<Database> database) : m_database(std::move(database)) {}
 
@@ -47,6 +48,15 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     endIfClosed();
     if (request.NoServer)
         endWithoutServer(failure, request.IsReadOnly);
+}
+
+TaskOf<bool> SyncSession::post(Tovrin::ServerCommunicator &request, float share)
+{
+    request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
+    requestShare = share;
+    co_await send(request, sendFailed);
+    requestShare = 0;
+    co_return SyncForm::isAccepted(request);
 }
 
 // Pages that wait for this synchronisation give up if a read-only request has failed, because it was repeated

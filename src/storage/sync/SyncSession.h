@@ -52,6 +52,8 @@ public:
     // `failure` and ends the run.
     Tovrin::ServerCommunicator request(const QString &route) const;
     Task send(Tovrin::ServerCommunicator &request, QString failure);
+    // Sends an outbox entry that has a route of its own. True if the server has accepted it.
+    TaskOf<bool> post(Tovrin::ServerCommunicator &request, float share);
     [[noreturn]] void endWithoutServer(const QString &failure, bool wasReadOnly = true);
 
     // Reports progress. The text is translated, and "{0}", "{1}" … are replaced with the arguments. A

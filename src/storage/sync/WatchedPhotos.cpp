@@ -5,51 +5,47 @@
 #include "storage/database/DB_SyncMark.h"
 #include "storage/database/DB_WatchedPhoto.h"
 #include "storage/outbox/Outbox.h"
-#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
-
-QList<std::shared_ptr<DB_Facility_Pic>> WatchedPhotos::shown(Database &database, int facility)
-{
-    auto photos = database.GetItems<DB_Facility_Pic>(
-        {"select * from \"DB_Facility_Pic\" where equip_seq = ?", {facility}});
-    photos.removeIf([](const auto &photo) { return !photo->IsShown(); });
-    return photos;
-}
+#include "storage/sync/PhotoKind.h"
 
 void WatchedPhotos::add(const DB_NewData &sent, int place)
 {
     Database &database = m_session.database();
-    for (const auto &photo : shown(database, WaitingPhotos::changeOf(sent.UUID2).record.toInt())) {
-        if (photo->pic_order != place)
+    const int object = WaitingPhotos::changeOf(sent.UUID2).record.toInt();
+    for (const PhotoKind::Photo &photo : PhotoKind::of(sent).shown(database, object)) {
+        if (photo.place != place)
             continue;
         DB_WatchedPhoto watched;
         watched.UUID = watched.UUID2 = sent.UUID2;
         watched.Content = sent.Content;
         watched.Account = sent.Account;
         watched.Place = place;
-        watched.Picture = photo->pic_md5;
-        watched.Time = photo->sync_time;
+        watched.Picture = photo.picture;
+        watched.Time = photo.time;
         database.connection().InsertOrReplace(recordType<DB_WatchedPhoto>(), &watched);
     }
 }
 
-void WatchedPhotos::check()
+void WatchedPhotos::check(const PhotoKind &kind)
 {
     Database &database = m_session.database();
     Transaction together(database.connection());
     const auto latest =
         database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");
     for (const auto &photo : database.GetItems<DB_WatchedPhoto>()) {
-        const auto now = shown(database, WaitingPhotos::changeOf(photo->UUID2).record.toInt());
-        const bool isThere = std::ranges::find(now, photo->Picture, &DB_Facility_Pic::pic_md5) != now.end();
-        const auto other = std::ranges::find(now, photo->Place, &DB_Facility_Pic::pic_order);
+        const PhotoChange change = WaitingPhotos::changeOf(photo->UUID2);
+        if (change.folder != kind.folder)
+            continue;
+        const auto now = kind.shown(database, change.record.toInt());
+        const bool isThere = std::ranges::find(now, photo->Picture, &PhotoKind::Photo::picture) != now.end();
+        const auto other = std::ranges::find(now, photo->Place, &PhotoKind::Photo::place);
         const DateTime end = photo->Time.addSeconds(seconds);
-        if (isThere ? latest && latest->sync_time > end : other == now.end() || (*other)->sync_time > end) {
+        if (isThere ? latest && latest->sync_time > end : other == now.end() || other->time > end) {
             database.connection().Delete(recordType<DB_WatchedPhoto>(), photo.get());
         } else if (!isThere) {
-            sendAgain(*photo);
+            sendAgain(*photo, kind.entries);
         }
     }
     together.commit();
@@ -65,13 +61,12 @@ Task WatchedPhotos::deleteEarlier()
         co_await nextFrame();
 }
 
-void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo)
+void WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo, const RecordType &type)
 {
     const QString change = photo.UUID2.section('/', 0, -2);
     if (!m_session.mayRestore(change))
         return;
     m_session.countRestored(change);
-    const auto &type = recordType<DB_Facility_Pic_NewPost>();
     const QString UUID = change + '/' + newUUID(); // the server may still have a row with the old name
     if (const auto record = DB_NewData::RecordIn(photo.Content, type))
         Outbox(m_session.database()).put(type, record.get(), UUID, photo.Account, true);

@@ -2,12 +2,13 @@
 
 #include "storage/sync/SyncSession.h"
 
-struct DB_Facility_Pic;
+class PhotoKind;
 struct DB_WatchedPhoto;
 
-// Photos of facilities that were sent a short time ago. On a slow line, a photo travels for half a minute, so
-// others may fill the same place at the same time. The one that arrives last then replaces the other, and the
-// device whose photo was replaced sends it again, to another place. Later changes are intended.
+// Photos of facilities that were sent a short time ago, and of any other kind that the server places at once.
+// On a slow line, a photo travels for half a minute, so others may fill the same place at the same time. The
+// one that arrives last then replaces the other, and the device whose photo was replaced sends it again, to
+// another place. Later changes are intended.
 //
 // A photo is only watched after this device has seen it on the server. Before that, a photo in its place may
 // be a later one that others have chosen.
@@ -20,15 +21,13 @@ public:
     // Called after the table was downloaded. The photo in this place belongs to the entry, even if the server
     // has encoded it anew.
     void add(const DB_NewData &sent, int place);
-    void check(); // called after each download; queues overwritten photos again
+    void check(const PhotoKind &kind); // called after each download; queues overwritten photos again
 
     // Earlier versions kept sent photos in DB_SentEdit, with their content.
     Task deleteEarlier();
 
-    static QList<std::shared_ptr<DB_Facility_Pic>> shown(Database &database, int facility);
-
 private:
-    void sendAgain(const DB_WatchedPhoto &photo);
+    void sendAgain(const DB_WatchedPhoto &photo, const RecordType &type);
 
     SyncSession &m_session;
 };

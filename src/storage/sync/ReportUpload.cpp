@@ -1,0 +1,93 @@
+#include "storage/sync/ReportUpload.h"
+
+#include "core/net/ServerCommunicator.h"
+#include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Sending.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/PhotoUpload.h"
+#include "storage/sync/SyncForm.h"
+#include "storage/sync/TableSync.h"
+
+Task ReportUpload::run()
+{
+    const QStringList due = Sending(m_session.database()).due(recordType<DB_Rsc_Post_NewPost>());
+    for (qsizetype i = 0; i < due.size(); ++i) {
+        try {
+            co_await pullReports(due[i]);
+            co_await send(due[i], int(i), int(due.size()));
+        } catch (const SyncFailure &) { // a reply isn't sent without the latest changes by others
+        }
+    }
+    co_await nextFrame();
+}
+
+// Others may have deleted the report that a reply belongs to.
+Task ReportUpload::pullReports(QString UUID)
+{
+    const auto entry = Outbox(m_session.database()).find(UUID);
+    const auto post = entry ? entry->Record(recordType<DB_Rsc_Post_NewPost>()) : nullptr;
+    if (!post || static_cast<const DB_Rsc_Post_NewPost *>(post.get())->reply_to.isEmpty())
+        co_return;
+    TableSync reports(m_session, recordType<DB_Rsc_Post>());
+    co_await reports.pull();
+}
+
+// Returns the current entry of a report or reply. Null if it was a reply that only consisted of such photos.
+std::shared_ptr<DB_NewData> ReportUpload::withoutLostPhotos(const DB_NewData &entry) const
+{
+    const auto &type = recordType<DB_Rsc_Post_NewPost>();
+    Outbox outbox(m_session.database());
+    Transaction together(m_session->connection());
+    PhotoUpload photos(m_session, entry, type, "pics");
+    photos.dropLost();
+    auto now = outbox.find(entry.UUID2);
+    const auto post = std::static_pointer_cast<DB_Rsc_Post_NewPost>(now->Record(type));
+    const bool isEmpty = !post->reply_to.isEmpty() && post->f_content.isEmpty() &&
+                         PhotoColumn(post->pics).names().join("").isEmpty();
+    if (now->Content != entry.Content && isEmpty) {
+        outbox.drop(*now);
+        now.reset();
+    }
+    together.commit();
+    return now;
+}
+
+static void fill(Tovrin::ServerCommunicator &request, const void *record)
+{
+    const auto &type = recordType<DB_Rsc_Post_NewPost>();
+    for (const FieldInfo &field : type.fields) {
+        if (!field.marker<TableMarkers::DoPictureUpload>())
+            continue;
+        for (const QString &path : JsonColumn::list<QString>(field.value<QString>(record))) {
+            if (PhotoFiles::canSend(path))
+                request.AddFile("RscPost[pics][]", path);
+        }
+    }
+    SyncForm::add(request, "RscPost", type, record, SyncForm::SendEmpty);
+}
+
+Task ReportUpload::send(QString UUID, int index, int count)
+{
+    const auto &type = recordType<DB_Rsc_Post_NewPost>();
+    auto entry = Outbox(m_session.database()).find(UUID);
+    if (!entry || BlockedWork(m_session.database()).block(type, *entry))
+        co_return;
+    entry = withoutLostPhotos(*entry);
+    if (!entry)
+        co_return;
+    m_session.showProgress("[[正在上傳新提報，這可能會花一些時間]]...", float(index) / float(count));
+    Tovrin::ServerCommunicator request =
+        m_session.request(m_session->remote_sync_controller + "/api-create-rsc-post");
+    fill(request, entry->Record(type).get());
+    const bool isAccepted = co_await m_session.post(request, 1 / float(count));
+    if (!isAccepted || !request.Success)
+        co_return m_session.fail(SyncSession::sendFailed);
+    const auto &reports = recordType<DB_Rsc_Post>();
+    Sending(m_session.database()).accept(*entry, reports, SyncForm::rowIn(request, reports).get());
+}
