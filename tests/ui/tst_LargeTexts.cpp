@@ -1,5 +1,6 @@
 #include "Column.h"
 #include "Finger.h"
+#include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
@@ -86,6 +87,8 @@ private slots:
         Node *after = ask();
         pass(0.3);
         QCOMPARE(texts(before), texts(after));
+        const Node *content = after->child("Room")->child("Card")->child("Texts")->children().first();
+        QVERIFY(content->height() <= texts(after).height() + 1); // no line is cut
         before->destroyNow();
         after->destroyNow();
         IOSDevices::SetOrientation(OrientationEnum::Portrait);
@@ -103,6 +106,22 @@ private slots:
         pass(0.3);
         QVERIFY(texts->children().first()->height() <= texts->height() + 1);
         Stage::root()->child("Dialog")->destroyNow();
+    }
+
+    void aQuestionStaysAboveTheKeyboard()
+    {
+        constexpr int keyboard = 500;
+        Node *dialog = TessaroUI::UIDialog::Load("Leave", "The text will be lost.")->node();
+        const auto bottom = [dialog] {
+            pass(0.3);
+            return place(dialog->child("Room")->child("Card")).bottom();
+        };
+        const double before = bottom();
+        Keyboard::setHeight(keyboard);
+        QVERIFY(bottom() < Screen::size().height() - keyboard);
+        Keyboard::setHeight(0);
+        QCOMPARE(bottom(), before);
+        dialog->destroyNow();
     }
 
     void theChosenEntryIsShownWhole()

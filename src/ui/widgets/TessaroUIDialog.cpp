@@ -1,5 +1,7 @@
 #include "ui/widgets/TessaroUIDialog.h"
 
+#include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
 #include "platform/graphics/Label.h"
 #include "platform/rect/Layout.h"
 #include "platform/time/Task.h"
@@ -68,26 +70,33 @@ UIDialog *UIDialog::askToDelete(const QString &Title, const QString &Content,
 void UIDialog::onCreate()
 {
     m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
+    m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
 }
 
 void UIDialog::onDestroy()
 {
     IOSDevices::OnOrientationChanged.remove(m_screen);
+    Keyboard::onChange().remove(m_keyboard);
     UIBase::onDestroy();
 }
 
 void UIDialog::fit()
 {
-    constexpr float edge = 24;
+    constexpr float edge = 24, statusLine = 28, belowThumb = 96;
+    const bool isLow = Screen::landscape();
+    const float above = UILoadingPanel::ShownAbove(); // the loading panel stays visible
+    const float keyboard = Extensions::ToPoint(float(Keyboard::covered()));
     auto *room = m_room->component<Hippo>();
-    const float above = UILoadingPanel::ShownAbove();
-    if (above > 0) { // keep the loading panel visible
-        room->Fix_Landscape = false;
-        room->Set({.Top = above + edge / 2, .Bottom = edge});
-    }
+    room->Fix_Landscape = false;
+    room->Set({.Top = above > 0 ? above + edge / 2
+                      : isLow   ? edge
+                                : edge + statusLine,
+               .Bottom = keyboard > 0         ? keyboard + edge / 2
+                         : above > 0 || isLow ? edge
+                                              : belowThumb});
     fitText();
-    if (above > 0 &&
-        shownPart(Content->parentNode()) < 0.5) // unless that leaves too little room for the text
+    // Unless that leaves too little room for the text. A low screen has none for both.
+    if (shownPart(Content->parentNode()) < (isLow ? 1 : 0.5))
         room->Set({.Top = edge});
 }
 
