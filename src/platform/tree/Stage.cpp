@@ -51,7 +51,8 @@ struct Parts : public QObject {
         for (QScreen *screen : QGuiApplication::screens())
             watch(screen);
         connect(qGuiApp, &QGuiApplication::screenAdded, this, &Parts::watch);
-        connect(&window, &QWindow::screenChanged, this, &Parts::stayOnDesktop);
+        // Queued, because the window only moves to another screen after this signal.
+        connect(qGuiApp, &QGuiApplication::screenRemoved, this, &Parts::stayOnDesktop, Qt::QueuedConnection);
         const QInputMethod *native = QGuiApplication::inputMethod();
         connect(native, &QInputMethod::keyboardRectangleChanged, this, &Parts::takeKeyboard);
         connect(native, &QInputMethod::visibleChanged, this, [this, native] {
