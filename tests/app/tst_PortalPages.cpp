@@ -110,7 +110,17 @@ private slots:
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
         }
-        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        const auto stays = [this] { return m_pages.answer("放棄已填寫的內容？", "取消"); };
+        QProcess manager; // only now, because it would move the window while lists are clicked
+        manager.setProcessEnvironment(m_app.environment());
+        manager.start("openbox", {"--startup", "echo ready"});
+        QVERIFY(manager.waitForReadyRead());
+        xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowactivate", "--sync", "key",
+                 "alt+F4"});
+        QVERIFY(stays());
+        manager.terminate();
+        manager.waitForFinished();
+        QVERIFY(m_app.tap("Close") && stays());
         m_company.behave();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QTRY_COMPARE_WITH_TIMEOUT(request().desc, "仍有滲漏", RunningApp::patience);

@@ -8,15 +8,14 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/notifications/UINotification.h"
 
+namespace {
+
 // The open web page, as a form like those of the app.
-static const OpenForm &typedText()
-{
-    struct Page : OpenForm {
-        bool isFilled() const override { return OAuthController::HasText; }
-    };
-    static const Page page;
-    return page;
-}
+struct TypedText : OpenForm {
+    bool isFilled() const override { return OAuthController::HasText; }
+};
+
+} // namespace
 
 void WebPages::OpenURL(QString url, const Closed &OnClosed)
 {
@@ -26,11 +25,12 @@ void WebPages::OpenURL(QString url, const Closed &OnClosed)
     if (address.scheme() != "http" && address.scheme() != "https")
         return Debug2::LogWarning("A link of a report is no address of the web");
     Debug2::LogWarning("->url:" + url);
+    static const TypedText text; // from now on, the window's close button also asks about it
     OAuthController::OpenURL(
         url, true,
         {.OnClosed = OnClosed,
          .OnFailed = [](const QString &why) { UINotification::Show(Translator::Translate(why)); },
-         .OnUnsent = [] { OpenForms::leave(typedText(), OAuthController::EndWebView); }});
+         .OnUnsent = [] { OpenForms::leave(text, OAuthController::EndWebView); }});
 }
 
 static void open(const QString &page, int id, const WebPages::Closed &OnClosed)
