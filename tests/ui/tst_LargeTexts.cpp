@@ -111,17 +111,48 @@ private slots:
     void aQuestionStaysAboveTheKeyboard()
     {
         constexpr int keyboard = 500;
-        Node *dialog = TessaroUI::UIDialog::Load("Leave", "The text will be lost.")->node();
-        const auto bottom = [dialog] {
+        Node *dialog = TessaroUI::UIDialog::Load("Leave", QString("long text ").repeated(12))->node();
+        const auto card = [dialog] {
             pass(0.3);
-            return place(dialog->child("Room")->child("Card")).bottom();
+            return place(dialog->child("Room")->child("Card"));
         };
-        const double before = bottom();
+        const QRectF before = card();
         Keyboard::setHeight(keyboard);
-        QVERIFY(bottom() < Screen::size().height() - keyboard);
+        QVERIFY(card().bottom() < Screen::size().height() - keyboard);
         Keyboard::setHeight(0);
-        QCOMPARE(bottom(), before);
+        QCOMPARE(card(), before); // also as high, because the letters are large again
         dialog->destroyNow();
+    }
+
+    void aQuestionEndsTyping()
+    {
+        const auto *row = UIInputTextXL::Load({.Label = "Title", .Height = 30});
+        row->node()->setParentNode(page);
+        Clock::step();
+        row->AInputTXT()->focus();
+        QVERIFY(row->AInputTXT()->focused());
+        Node *dialog = TessaroUI::UIDialog::Load("Leave", "The text will be lost.")->node();
+        QVERIFY(!row->AInputTXT()->focused());
+        dialog->destroyNow();
+    }
+
+    // The size of a phone's screen is only known after the app has opened its window.
+    void aQuestionFollowsTheDensityOfTheScreen()
+    {
+        const auto buttons = [](const Node *dialog) {
+            return place(dialog->child("Room")->child("Card")->child("Buttons"));
+        };
+        const auto ask = [] { return TessaroUI::UIDialog::Load("Leave", "The text will be lost.")->node(); };
+        Screen::describe("1125x2436@458");
+        IOSDevices::Redraw();
+        Node *before = ask();
+        Screen::describe("750x1334@326");
+        IOSDevices::Redraw();
+        Node *after = ask();
+        pass(0.3);
+        QCOMPARE(buttons(before), buttons(after));
+        before->destroyNow();
+        after->destroyNow();
     }
 
     void theChosenEntryIsShownWhole()

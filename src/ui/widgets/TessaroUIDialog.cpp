@@ -3,14 +3,17 @@
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/graphics/Label.h"
+#include "platform/input/TextFocus.h"
 #include "platform/rect/Layout.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
+#include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/LayoutElement_Multiresolution.h"
 #include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIDialog;
@@ -32,6 +35,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     dialog->node()->setParentNode(Stage::root());
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
+    TextFocus::follow(nullptr, {}); // closes the keyboard, which takes the room of the text
     dialog->fit();
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
@@ -94,6 +98,8 @@ void UIDialog::fit()
                .Bottom = keyboard > 0         ? keyboard + edge / 2
                          : above > 0 || isLow ? edge
                                               : belowThumb});
+    // The density of a phone's screen is only known once the app has opened its window.
+    m_ok->parentNode()->component<LayoutElement_Multiresolution>()->Redraw();
     fitText();
     // Unless that leaves too little room for the text. A low screen has none for both.
     if (shownPart(Content->parentNode()) < (isLow ? 1 : 0.5))
@@ -103,6 +109,8 @@ void UIDialog::fit()
 // Reduces large letters to their normal size if the text doesn't fit otherwise.
 void UIDialog::fitText()
 {
+    for (const Node *text : {Title, Content})
+        text->component<Dinosaur>()->Redraw(); // there may be more room than before
     const int usual = int(Extensions::ToPixel(15.f, false, {}, false));
     for (int size = Graphics::label(Content)->font().pixelSize(); size > usual; --size) {
         if (shownPart(Content->parentNode()) >= 1)
