@@ -11,6 +11,7 @@
 #include "shell/start/WelcomeController.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QTest>
 
@@ -125,6 +126,17 @@ private slots:
         Clock::step();
         QVERIFY(playUntil("Login"));
         QCOMPARE(Translator::Lang(), "zhtw");
+    }
+
+    void aProblemHasTheStoredTextSize()
+    {
+        IOSDevices::SetPPIScale(IOSDevices::_100);
+        WelcomeController::Refuse({"Title", "Text"});
+        Scenes::load("Welcome");
+        Clock::step();
+        Clock::step();
+        QVERIFY(Stage::root()->child("Dialog"));
+        QCOMPARE(Extensions::ToPixel(14), 60);
     }
 };
 

@@ -1,7 +1,6 @@
 #include "shell/start/LoginControllerNew.h"
 
 #include "core/VYAB.h"
-#include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/signin/OAuthListenServer.h"
 #include "core/texts/Translator.h"
@@ -9,7 +8,6 @@
 #include "platform/tree/Graphics.h"
 #include "shell/start/DragController.h"
 #include "shell/start/WelcomeController.h"
-#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
 
 #include <QCoreApplication>
@@ -46,9 +44,7 @@ void LoginControllerNew::onCreate()
     if (!WelcomeController::Ran(this))
         return;
     Instance = this;
-    const auto &setting = SettingFile::Setting<MainSetting>();
-    IOSDevices::SetTextScale(IOSDevices::ScaleEnum(setting.TextSize));
-    IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(setting.PPIScale));
+    WelcomeController::ApplyTextSize();
 }
 
 void LoginControllerNew::onStart()

@@ -8,6 +8,7 @@
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/gifPlayer.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
@@ -62,8 +63,16 @@ void WelcomeController::prepareProcess()
     // If the stored language isn't available, the first one is used, but the setting stays.
 }
 
+void WelcomeController::ApplyTextSize()
+{
+    const auto &setting = SettingFile::Setting<MainSetting>();
+    IOSDevices::SetTextScale(IOSDevices::ScaleEnum(setting.TextSize));
+    IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(setting.PPIScale));
+}
+
 void WelcomeController::showProblem()
 {
+    ApplyTextSize();
     const auto exit = [] { QCoreApplication::exit(); };
     TessaroUI::UIDialog::Load(Translator::Translate(s_problem->Title), Translator::Translate(s_problem->Text),
                               exit, s_problem->Solve ? s_problem->Solve : exit, !s_problem->Solve);

@@ -21,6 +21,8 @@ public:
     // Call it before the scene opens, which then shows the problem. Settings are no longer saved.
     static void Refuse(const Problem &problem);
 
+    static void ApplyTextSize(); // the one that the user has chosen
+
     // Every other scene's controller calls it when it is created. If the process was started with that scene,
     // loads "Welcome" instead, destroys the controller's node and returns false.
     static bool Ran(const Component *controller);
