@@ -28,6 +28,9 @@ void WebView::prepare(const QString &folder)
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // the engine shares our graphics context
     if (geteuid() == 0)                                         // its sandbox doesn't work for root
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+    // Scroll bars that are only visible while the page scrolls. The usual ones take much room on a phone.
+    qputenv("QTWEBENGINE_CHROMIUM_FLAGS",
+            qgetenv("QTWEBENGINE_CHROMIUM_FLAGS") + " --enable-features=OverlayScrollbar");
 }
 
 void WebView::load(const QString &address)
