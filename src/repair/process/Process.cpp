@@ -66,13 +66,20 @@ WebPages::Fetch Process::fetch()
     };
 }
 
-// Downloads in the background what the server stores after the user has closed its page.
+// Downloads in the background what the server stores after the user has closed its page. Quotations and
+// documents aren't records, so they are requested separately.
 Task Process::pullLater(std::shared_ptr<Process> self, std::shared_ptr<Database> database, Then OnFetched)
 {
     constexpr double patience = 10;
     co_await seconds(patience);
-    if (!database->isClosed())
-        co_await database->SyncNext(inter_DB_Rsc_Post::Tables());
+    if (database->isClosed())
+        co_return;
+    const auto isSilent = database->silenceSinceNow();
+    co_await database->SyncNext(inter_DB_Rsc_Post::Tables());
+    if (self->m.Overview == OverviewState::Overview && !database->isClosed() && !isSilent()) {
+        self->m.R->Reload();
+        co_await self->m.R->GetOnlineData([](const auto &) {});
+    }
     if (!database->isClosed())
         self->renew(false, OnFetched);
 }
