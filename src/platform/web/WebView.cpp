@@ -106,8 +106,8 @@ void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
     m_onText = std::move(callback);
+    m_textPatience.start(patience);
     emit findingText();
-    QTimer::singleShot(patience, this, [this] { tellText(false); });
 }
 
 void WebView::tellText(bool isFound)
@@ -121,6 +121,8 @@ void WebView::onCreate()
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] { setSilent(true); });
+    m_textPatience.setSingleShot(true);
+    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(false); });
     if (m_profile) // must outlive the page
         connect(m_page, &QObject::destroyed, [profile = m_profile] {});
     if (m_closeButton)

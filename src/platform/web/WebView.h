@@ -91,4 +91,5 @@ private:
     int m_keyboard = 0; // listener of the keyboard's height
     QList<std::function<void(QByteArray)>> m_callbacks;
     std::function<void(bool)> m_onText;
+    QTimer m_textPatience; // ends findText() if the page doesn't respond
 };
