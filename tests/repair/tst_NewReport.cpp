@@ -245,7 +245,10 @@ private slots:
     {
         QStringList chosen;
         Node *root = openRecipients(chosen, {"chen@example.com", "wu@example.com"});
-        QVERIFY(seen("wu@example.com"));
+        const Node *address = seen("wu@example.com");
+        QVERIFY(address);
+        const Node *row = address->parentNode()->parentNode();
+        QVERIFY(std::abs(middleOf(address).y() - middleOf(row).y()) < 2); // no room for the missing name
         tap(seen("chen")->parentNode()->parentNode()->child("Trash"));
         pass(1); // until the question takes taps
         tapText("確定");

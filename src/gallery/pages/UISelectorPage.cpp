@@ -61,6 +61,7 @@ EXHIBIT(UISelector3)
                          .Text1 = "night-shift.mechanical-equipment@example.com",
                          .OnClickTrash = trash,
                          .OnValueChanged = changed});
+    show("without name", {.Text1 = "ming@example.com", .OnValueChanged = changed, .IsOn = true});
     show("OnClick_Self", {.Text0 = "保全組",
                           .Text1 = "guards@example.com",
                           .OnClick_Self = [](UISelector3 *) { Exhibit::told("OnClick_Self"); }});
