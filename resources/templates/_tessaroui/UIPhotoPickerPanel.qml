@@ -55,7 +55,7 @@ Node {
                 }
                 Node {
                     name: "Controls"
-                    PhotoTools { photo: area }
+                    PhotoTools { photo: area; shift: 17 } // centres the row, whose main button isn't in its middle
 
                     Tool { id: cancel; name: "Cancel"; place: -138; path: "_svg/x-lg" }
                     Tool { id: library; name: "Library"; place: -76; path: "_svg/images" }
