@@ -669,11 +669,11 @@ private slots:
             const auto view = Living::all<WebView>().value(0);
             finishPage(view, 200);
             QTRY_COMPARE(view->address(), asked);
-            if (isSeen) { // although a photo is missing
-                view->tellLoading(started, asked, 0, 0, {});
+            view->tellLoading(started, asked, 0, 0, {});
+            if (isSeen) // although a photo is missing
                 view->tellProgress(90);
-                QTest::qWait(1);
-            }
+            view->tellProgress(100); // also if it has failed
+            QTest::qWait(1);
             view->tellLoading(failed, asked, connection, refused, {});
             QTRY_COMPARE(errors, QStringList("[[伺服器沒有回應]]"));
             QCOMPARE(bool(view), isSeen);

@@ -75,8 +75,9 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
 
 void WebView::tellProgress(int percent)
 {
-    const bool isShown = m_loading && percent >= painted;
-    listen(m_loading && !isShown);
+    constexpr int ended = 100; // also if it has failed
+    listen(m_loading && percent < painted);
+    const bool isShown = m_loading && percent >= painted && percent < ended;
     if (isShown)
         later([this, page = address()] { onPageShown.raise(page); });
 }
