@@ -60,7 +60,8 @@ void RunningApp::connect()
     m_inspector = std::make_unique<QLocalSocket>();
     const auto connects = [this] {
         m_inspector->connectToServer(m_folder.filePath("inspect"));
-        return m_inspector->waitForConnected(patience);
+        // While the app restarts itself, its former socket may still accept a connection.
+        return m_inspector->waitForConnected(patience) && !ask({{"do", "stats"}}).isEmpty();
     };
     QVERIFY(QTest::qWaitFor(connects, patience));
 }
