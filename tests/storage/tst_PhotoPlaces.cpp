@@ -109,27 +109,28 @@ private slots:
     // one that was just uploaded.
     void othersAddPhotosDuringTheUpload_data()
     {
-        QTest::addColumn<QString>("request");
-        QTest::addColumn<int>("spares");
+        QTest::addColumn<int>("upload"); // their photo arrives with this one,
+        QTest::addColumn<int>("later");  // or this number of requests later
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("after");
-        QTest::newRow("between two photos") << "api-upload-facility" << 0 << "-x---"
+        QTest::newRow("between two photos") << 1 << 0 << "-x---"
                                             << "axb--";
-        QTest::newRow("over a photo") << "api-get-synctime" << 1 << "xb---"
+        // The device has seen its second photo on the server by then.
+        QTest::newRow("over a photo") << 2 << 3 << "xb---"
                                       << "xba--";
     }
     void othersAddPhotosDuringTheUpload()
     {
-        QFETCH(QString, request);
-        QFETCH(int, spares);
+        QFETCH(int, upload);
+        QFETCH(int, later);
         QFETCH(QString, theirs);
         QFETCH(QString, after);
         put("-----");
         TestDevice::synchronise();
         take("1a 2b");
-        int left = spares + 1;
         m_company->beforeAnswers([&](const SeenRequest &seen) {
-            if (seen.path.endsWith(request) && --left == 0)
+            upload -= seen.path.endsWith("api-upload-facility");
+            if (upload <= 0 && later-- == 0)
                 put(theirs);
         });
         QCOMPARE(TestDevice::synchronise(), done);
