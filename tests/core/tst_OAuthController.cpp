@@ -671,8 +671,8 @@ private slots:
             QTRY_COMPARE(view->address(), asked);
             view->tellLoading(started, asked, 0, 0, {});
             if (isSeen) // although a photo is missing
-                view->tellProgress(90);
-            view->tellProgress(100); // also if it has failed
+                view->tellPainted(asked);
+            view->tellProgress();
             QTest::qWait(1);
             view->tellLoading(failed, asked, connection, refused, {});
             QTRY_COMPARE(errors, QStringList("[[伺服器沒有回應]]"));

@@ -57,6 +57,9 @@ Node {
             NativeInput {}
             WebEngineView {
                 id: page
+                // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
+                // at 30 or reach 100 percent. Each page therefore reports it with this message.
+                readonly property string painted: "visible: "
                 // The engine opens the lists of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -81,6 +84,13 @@ Node {
                             return !document.querySelector('input[type=password]') &&
                                 [...typed].some(field => field.isConnected && isChanged(field))
                         }`
+                }, {
+                    name: "visible page",
+                    injectionPoint: WebEngineScript.DocumentCreation,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceCode: `
+                        new PerformanceObserver(() => console.info('${painted}' + location.href))
+                            .observe({ type: 'paint', buffered: true })`
                 }]
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)
@@ -88,8 +98,12 @@ Node {
                 onHeightChanged: runJavaScript(
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
-                onLoadProgressChanged: view.tellProgress(loadProgress)
-                onJavaScriptConsoleMessage: {} // keeps the pages' messages out of the app's log
+                onLoadProgressChanged: view.tellProgress()
+                // The pages' own messages stay out of the app's log.
+                onJavaScriptConsoleMessage: (level, message) => {
+                    if (message.startsWith(painted))
+                        view.tellPainted(message.slice(painted.length))
+                }
 
                 Connections {
                     target: view

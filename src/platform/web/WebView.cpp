@@ -18,7 +18,6 @@ namespace {
 // The states of a load that the engine reports.
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
-constexpr int painted = 60;   // percent of a load at which the page is usually visible
 
 } // namespace
 
@@ -63,6 +62,7 @@ bool WebView::mayOpen(const QUrl &address)
 void WebView::tellLoading(int state, const QUrl &address, int domain, int code, const QString &error)
 {
     listen(state == Started);
+    m_isPainted &= state != Started;
     if (m_loading != (state == Started)) {
         m_loading = !m_loading;
         emit loadingChanged();
@@ -73,13 +73,15 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         later([=, this] { onPageError.raise(code, error); });
 }
 
-void WebView::tellProgress(int percent)
+void WebView::tellProgress() { listen(m_loading && !m_isPainted); }
+
+void WebView::tellPainted(const QUrl &painted)
 {
-    constexpr int ended = 100; // also if it has failed
-    listen(m_loading && percent < painted);
-    const bool isShown = m_loading && percent >= painted && percent < ended;
-    if (isShown)
-        later([this, page = address()] { onPageShown.raise(page); });
+    if (painted != QUrl(address()))
+        return; // the next page is already loading
+    m_isPainted = true;
+    listen(false);
+    later([=, this] { onPageShown.raise(painted.toString()); });
 }
 
 void WebView::listen(bool on)

@@ -55,7 +55,8 @@ public:
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
-    Q_INVOKABLE void tellProgress(int percent);
+    Q_INVOKABLE void tellProgress();
+    Q_INVOKABLE void tellPainted(const QUrl &painted);
     Q_INVOKABLE void tellResult(const QString &json);
     Q_INVOKABLE void tellText(bool isFound);
 
@@ -86,6 +87,7 @@ private:
     std::shared_ptr<QObject> m_profile;
     Button *m_closeButton = nullptr;
     bool m_loading = true;
+    bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_silent = false;
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
