@@ -15,6 +15,26 @@
 class tst_PhotoPlaces : public QObject {
     Q_OBJECT
 
+    // Follows the requests of a device that sends photos.
+    class SentPhoto {
+    public:
+        static bool isIn(const SeenRequest &request) { return request.path.endsWith("api-upload-facility"); }
+        // True once for each photo: at the first request after the device has downloaded it again.
+        bool isSeenBefore(const SeenRequest &request)
+        {
+            const bool isSeen = std::exchange(m_isDownloaded, false);
+            m_isSent |= isIn(request);
+            if (m_isSent && request.path.endsWith("api-download")) {
+                m_isSent = false;
+                m_isDownloaded = true;
+            }
+            return isSeen;
+        }
+
+    private:
+        bool m_isSent = false, m_isDownloaded = false;
+    };
+
 private slots:
     void initTestCase()
     {
@@ -110,27 +130,27 @@ private slots:
     void othersAddPhotosDuringTheUpload_data()
     {
         QTest::addColumn<int>("upload"); // their photo arrives with this one,
-        QTest::addColumn<int>("later");  // or this number of requests later
+        QTest::addColumn<bool>("later"); // or as soon as the device has seen it on the server
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("after");
-        QTest::newRow("between two photos") << 1 << 0 << "-x---"
+        QTest::newRow("between two photos") << 1 << false << "-x---"
                                             << "axb--";
-        // The device has seen its second photo on the server by then.
-        QTest::newRow("over a photo") << 2 << 3 << "xb---"
+        QTest::newRow("over a photo") << 2 << true << "xb---"
                                       << "xba--";
     }
     void othersAddPhotosDuringTheUpload()
     {
         QFETCH(int, upload);
-        QFETCH(int, later);
+        QFETCH(bool, later);
         QFETCH(QString, theirs);
         QFETCH(QString, after);
         put("-----");
         TestDevice::synchronise();
         take("1a 2b");
-        m_company->beforeAnswers([&](const SeenRequest &seen) {
-            upload -= seen.path.endsWith("api-upload-facility");
-            if (upload <= 0 && later-- == 0)
+        m_company->beforeAnswers([&, sent = 0, photo = SentPhoto()](const SeenRequest &request) mutable {
+            const bool arrives = SentPhoto::isIn(request), isSeen = photo.isSeenBefore(request);
+            sent += arrives;
+            if (sent == upload && (later ? isSeen : arrives))
                 put(theirs);
         });
         QCOMPARE(TestDevice::synchronise(), done);
@@ -148,12 +168,10 @@ private slots:
         TestDevice::synchronise();
         take("1a");
         int sent = 0;
-        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &seen) mutable {
-            const bool isPhoto = seen.path.endsWith("api-upload-facility");
-            wasSent |= isPhoto;
-            if (seen.path.endsWith("api-get-synctime") && std::exchange(wasSent, false))
+        m_company->beforeAnswers([&, photo = SentPhoto()](const SeenRequest &request) mutable {
+            sent += SentPhoto::isIn(request);
+            if (photo.isSeenBefore(request))
                 put("x----");
-            sent += isPhoto;
         });
         QCOMPARE(TestDevice::synchronise(), done);
         m_company->beforeAnswers({});
