@@ -17,6 +17,7 @@
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/records/WaitingPhotos.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -237,7 +238,11 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         m_company->beforeAnswers({});
         QVERIFY2(m_told.size() == 1, qPrintable(m_told.join(" / ")));
-        QCOMPARE(BlockedWork(*database).notices().size(), 1);
+        const auto notices = BlockedWork(*database).notices();
+        QCOMPARE(notices.size(), 1);
+        for (const QString &photo : BlockedWork(*database).photos(*notices[0]))
+            QVERIFY2(QFile::exists(WaitingPhotos::isAddress(photo) ? WaitingPhotos::pathOf(photo) : photo),
+                     qPrintable(photo));
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 1); // the first one has arrived
         const auto pause = m_company->pause();
         QVERIFY(!m_company->tables().of(*table).rows.contains(second));

@@ -4,6 +4,7 @@
 #include "platform/data/UUID.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_Notice.h"
+#include "storage/database/DB_SentPhoto.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/Deletions.h"
 #include "storage/outbox/ProcessSteps.h"
@@ -11,6 +12,8 @@
 #include "storage/outbox/WorkMessages.h"
 #include "storage/schema/SyncHooks.h"
 #include "storage/sqlite/Transaction.h"
+
+#include <QFile>
 
 // What is known about an entry that this version of the app can't read.
 static QString unreadable(const DB_NewData &entry, const QString &kind)
@@ -121,6 +124,15 @@ QList<std::shared_ptr<DB_Notice>> BlockedWork::notices() const
                                            {m_database.workplace.account}});
 }
 
+// An uploaded photo is shown from the file that the device keeps until its record is sent.
+static QString keptFile(Database &database, const QString &address)
+{
+    const auto sent = database.GetItem<DB_SentPhoto>(
+        {R"(select * from "DB_SentPhoto" where "Name" = substr(?, -length("Name")))", {address}});
+    const QString path = sent ? sent->Photo.mid(sent->Photo.indexOf('/')) : QString();
+    return QFile::exists(path) ? path : address;
+}
+
 QStringList BlockedWork::photos(const DB_Notice &notice) const
 {
     QStringList photos;
@@ -132,6 +144,8 @@ QStringList BlockedWork::photos(const DB_Notice &notice) const
             photos += thing->Photos(record.get(), m_database);
     }
     photos.removeAll(QString());
+    for (QString &address : photos)
+        address = keptFile(m_database, address);
     return photos;
 }
 

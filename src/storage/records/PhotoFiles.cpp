@@ -4,6 +4,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/DB_SentPhoto.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
@@ -62,6 +63,14 @@ QSet<QString> PhotoFiles::needed()
             addNames(entry->Content, names);
         for (const QString &key : WaitingPhotos::all(connection))
             names.insert(QFileInfo(WaitingPhotos::pathOf(key)).fileName());
+        // A record may stay unsent after its photos were uploaded, for example because others have deleted
+        // what it belongs to. The server may then delete these photos.
+        if (!connection.hasTable("DB_SentPhoto"))
+            continue; // this version hasn't opened the database yet
+        for (const auto &sent : connection.Query<DB_SentPhoto>({R"(select * from "DB_SentPhoto")"})) {
+            if (names.contains(QFileInfo(sent->Name).fileName()))
+                names.insert(QFileInfo(sent->Photo).fileName());
+        }
     }
     return names;
 }

@@ -5,7 +5,7 @@
 #include <QSet>
 #include <QStringList>
 
-// Local photo files, which are kept until they are uploaded.
+// Local photo files, which are kept until their records are sent.
 class PhotoFiles : public PhotoFolders {
 public:
     // The file of a photo that several outbox entries may share: see WaitingPhotos.
