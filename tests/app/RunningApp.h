@@ -11,7 +11,7 @@ class QLocalSocket;
 // started again.
 class RunningApp {
 public:
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
     static constexpr int slowness = 3; // a sanitised app is slower by this factor
 #else
     static constexpr int slowness = 1;

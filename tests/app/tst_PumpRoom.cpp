@@ -152,14 +152,14 @@ private slots:
     void theSettings()
     {
         const int parts = seen()["parts"].toInt();
-        const double height = eye()[1].toDouble();
+        const double height = eye().at(1).toDouble();
         QVERIFY(press("Plates/Settings"));
         QVERIFY(set("Horizontal", 1, "20") && set("Fade", 1, "20"));
         QVERIFY(set("Height", -1, "0") && set("Pace", 1, "400"));
         m_app->shot("settings");
         QVERIFY(press("Plates/Settings"));
         QTRY_VERIFY_WITH_TIMEOUT(seen()["parts"].toInt() > parts, RunningApp::patience);
-        QVERIFY(eye()[1].toDouble() < height - 1);
+        QVERIFY(eye().at(1).toDouble() < height - 1);
         QTRY_VERIFY_WITH_TIMEOUT(m_app->node(view + settings + "Pace")["alpha"] == 0, RunningApp::patience);
     }
 

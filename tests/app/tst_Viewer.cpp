@@ -75,7 +75,7 @@ private slots:
     {
         const QJsonArray before = seen()["eye"].toArray();
         drag({1000, 600}, {1200, 600});
-        QVERIFY(seen()["eye"].toArray()[0].toDouble() < before[0].toDouble() - 1);
+        QVERIFY(seen()["eye"].toArray().at(0).toDouble() < before[0].toDouble() - 1);
         const double size = seen()["size"].toDouble();
         m_app->ask({{"do", "wheel"}, {"at", QJsonArray{1000, 600}}, {"notches", 1}});
         QVERIFY(seen()["size"].toDouble() < size); // the wheel zooms, because a mouse can't pinch
@@ -83,7 +83,7 @@ private slots:
         QVERIFY(isSeen("2D", "2F"));
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "3F")); // the level that only contains pipes is left out
-        const auto wall = [this] { return wallsOn(eye()[1].toDouble() - 20).value(0); };
+        const auto wall = [this] { return wallsOn(eye().at(1).toDouble() - 20).value(0); };
         QString above = wall();
         for (const char *floor : {"2F", "1F", "B1"}) {
             tapNode("Carousel/Floor/Down");
@@ -257,7 +257,7 @@ private slots:
             tapNode("Carousel/Floor/Up");
         }
         floor = seen()["floor"].toString();
-        const QStringList walls = wallsOn(eye()[1].toDouble() - 20);
+        const QStringList walls = wallsOn(eye().at(1).toDouble() - 20);
         tapNode("Carousel/Floor/Up");
         m_company->behave();
         QTRY_VERIFY_WITH_TIMEOUT(seen()["floor"] != floor && seen()["waiting"] == 0, RunningApp::patience);
