@@ -2,6 +2,7 @@
 #include "TestBus.h"
 #include "platform/Types.h"
 #include "platform/device/Keyboard.h"
+#include "platform/input/InputField.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 
@@ -46,8 +47,8 @@ Node {
     Node { name: "one"; anchorMin: "0,0"; anchorMax: "0.3,1"
         TextInput { anchors.fill: parent; activeFocusOnPress: false }
     }
-    Node { name: "two"; anchorMin: "0.3,0"; anchorMax: "0.6,1"
-        TextInput { anchors.fill: parent; activeFocusOnPress: false }
+    Node { name: "two"; anchorMin: "0.3,0"; anchorMax: "0.6,1"; InputField { element: two }
+        TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
     }
     Node { name: "page"; anchorMin: "0.6,0"; anchorMax: "1,1"; Rectangle { anchors.fill: parent } }
 })");
@@ -70,6 +71,16 @@ Node {
         QTRY_COMPARE(m_osk.calls, QList({true, false, true, false}));
         tap(Stage::root()->child("one"));
         QTRY_COMPARE(m_osk.calls, QList({true, false, true, false, true}));
+
+        // On slow phones, the next field is tapped before the keyboard has closed.
+        Keyboard::setHeight(900);
+        m_osk.calls.clear();
+        tap(Stage::root()->child("page"));
+        QTRY_COMPARE(m_osk.calls, QList{false});
+        tap(Stage::root()->child("two"));
+        Keyboard::setHeight(0);
+        QTRY_COMPARE(m_osk.calls, QList({false, true}));
+        QVERIFY(Stage::root()->child("two")->component<InputField>()->focused());
     }
 };
 

@@ -6,6 +6,7 @@ namespace {
 
 int keyboardHeight = 0;
 int barHeight = 0;
+bool closing = false;
 
 } // namespace
 
@@ -13,8 +14,10 @@ int Keyboard::height() { return keyboardHeight; }
 
 void Keyboard::setHeight(int height)
 {
-    if (std::exchange(keyboardHeight, height) != height)
-        onChange().raise(height);
+    if (std::exchange(keyboardHeight, height) == height)
+        return;
+    onChange().raise(height);
+    closing &= height > 0;
 }
 
 Event<int> &Keyboard::onChange()
@@ -22,6 +25,10 @@ Event<int> &Keyboard::onChange()
     static Event<int> event;
     return event;
 }
+
+void Keyboard::startClosing() { closing = height() > 0; }
+
+bool Keyboard::isClosing() { return closing; }
 
 void Keyboard::setBarHeight(int height) { barHeight = height; }
 

@@ -9,6 +9,10 @@ public:
     static void setHeight(int height);
     static Event<int> &onChange();
 
+    // The app closes the keyboard, which then stays visible for a moment. Otherwise, the user has closed it.
+    static void startClosing();
+    static bool isClosing();
+
     // The bar that the app shows above the keyboard.
     static void setBarHeight(int height);
     static int covered(); // the height of keyboard and bar; 0 while the keyboard is hidden

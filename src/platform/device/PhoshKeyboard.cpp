@@ -28,7 +28,11 @@ PhoshKeyboard::PhoshKeyboard()
     connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
             &PhoshKeyboard::follow);
     m_listener = Keyboard::onChange().add([this](int height) {
-        if (height == 0 && m_visible && isEditing()) {
+        if (height > 0 || !isEditing())
+            return;
+        if (Keyboard::isClosing()) {
+            setVisible(true); // the user has continued to type before it was gone
+        } else if (m_visible) {
             m_isClosed = true;
             setVisible(false);
         }
@@ -47,7 +51,8 @@ void PhoshKeyboard::follow()
         return;
     if (isEditing()) {
         m_hiding.stop();
-        setVisible(true);
+        if (!Keyboard::isClosing())
+            setVisible(true);
     } else if (m_visible && !m_hiding.isActive()) {
         m_hiding.start();
     }
@@ -57,6 +62,8 @@ void PhoshKeyboard::setVisible(bool visible)
 {
     if (std::exchange(m_visible, visible) == visible)
         return;
+    if (!visible)
+        Keyboard::startClosing();
     auto call = QDBusMessage::createMethodCall("sm.puri.OSK0", "/sm/puri/OSK0", "sm.puri.OSK0", "SetVisible");
     call.setArguments({visible});
     call.setAutoStartService(false); // on other desktops, nothing answers

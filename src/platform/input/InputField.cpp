@@ -209,7 +209,7 @@ void InputField::takeFocus()
         m_keyboard = Keyboard::onChange().add([this](int height) {
             if (height > 0)
                 reveal();
-            else if (Stage::window()->isActive()) // it also closes because of other windows
+            else if (Stage::window()->isActive() && !Keyboard::isClosing()) // it was closed by the user
                 endEdit(Cancelled);
         });
         takeCursor();

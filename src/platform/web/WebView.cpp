@@ -139,7 +139,8 @@ void WebView::onEnable()
         emit coveredChanged();
         // The user has closed the keyboard. It only opens again for a field that gets the focus.
         if (const QQuickItem *edited = Stage::window()->activeFocusItem();
-            height == 0 && edited && edited->flags() & QQuickItem::ItemAcceptsInputMethod)
+            height == 0 && !Keyboard::isClosing() && edited &&
+            edited->flags() & QQuickItem::ItemAcceptsInputMethod)
             evaluate("document.activeElement?.blur()", [](const QByteArray &) {});
     });
 }
