@@ -79,6 +79,20 @@ private slots:
         QVERIFY(Camera::running().isNull());
     }
 
+    void goesOnAfterTheAppWasStalled()
+    {
+        Camera camera;
+        int pictures = 0;
+        bool hasFailed = false;
+        camera.onFail.add([&] { hasFailed = true; });
+        camera.onPicture.add([&] {
+            if (++pictures == 10) // the first ones take long, so that the next one may already be waiting
+                QThread::sleep(6);
+        });
+        QTRY_VERIFY_WITH_TIMEOUT(hasFailed || pictures > 10, 30'000);
+        QVERIFY(!hasFailed);
+    }
+
     void noCodeIsReportedAfterStop()
     {
         StandIn::hold(StandIn::label("5,27,E"));

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int patience = 5000; // milliseconds without a picture until onFail
+constexpr int patience = 5; // seconds without a picture until onFail
 
 QList<const Camera *> running;
 
@@ -58,8 +58,11 @@ int Camera::nearest(const QList<QSize> &sizes, QSize wanted)
 Camera::Camera(int device, QSize wanted)
     : m_device(device), m_wanted(wanted), m_sink(std::make_unique<QVideoSink>())
 {
-    m_patience.setSingleShot(true);
-    m_patience.callOnTimeout([this] { fail(); });
+    // Counts each second, because no pictures arrive either while the app itself is stalled.
+    m_patience.callOnTimeout([this] {
+        if (++m_waited >= patience)
+            fail();
+    });
     m_pause = ::Device::onPause().add([this](bool paused) { paused ? stop() : start(); });
     if (!::Device::paused())
         start();
@@ -80,7 +83,8 @@ void Camera::start()
     });
     ::running << this;
     ::Device::returnMemorySoon(false);
-    m_patience.start(patience);
+    m_waited = 0;
+    m_patience.start(1000);
     const auto failed = [this] { m_patience.start(0); }; // deferred, as the source is still running
     m_source = StandIn::active() ? StandIn::start(m_device, m_sink.get(), failed)
                                  : DeviceCameras::start(m_device, m_wanted, m_sink.get(), failed);
@@ -99,7 +103,7 @@ void Camera::stop()
 void Camera::take(const QImage &picture)
 {
     const bool first = m_picture.isNull();
-    m_patience.start(patience); // the camera may be unplugged
+    m_waited = 0;
     m_picture = picture;
     onPicture.raise();
     if (first)

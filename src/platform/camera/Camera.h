@@ -50,5 +50,6 @@ private:
     std::unique_ptr<NewestFrame> m_newest;
     QImage m_picture;
     QTimer m_patience;
-    int m_pause = 0; // listener of Device::onPause()
+    int m_waited = 0; // seconds since the last picture
+    int m_pause = 0;  // listener of Device::onPause()
 };
