@@ -75,11 +75,20 @@ private slots:
         closePage();
     }
 
-    // A picture of the page never arrives.
+    // A picture of the page never arrives, and the first decision gets no response.
     void aDecisionIsSeenAtOnce()
     {
-        m_company.misbehave({.path = "lift.jpg", .silent = true});
+        const Fault picture{.path = "lift.jpg", .silent = true};
+        m_company.misbehave(picture);
+        m_company.misbehave({.path = "rsc%2Fview", .spares = 1, .early = true, .silent = true});
         QVERIFY(m_pages.tap("開啟修繕平台"));
+        const auto isTold = [this] {
+            click(m_assign);
+            return m_app.shows("伺服器沒有回應", 10);
+        };
+        QVERIFY(QTest::qWaitFor(isTold, RunningApp::patience));
+        m_company.behave();
+        m_company.misbehave(picture);
         const auto isAssigned = [this] {
             click(m_assign);
             QTest::qWait(1000);

@@ -682,6 +682,8 @@ private slots:
             view->tellLoading(failed, asked, connection, refused, {});
             QTRY_COMPARE(errors.size(), 2);
             view->tellLoading(started, asked, 0, 0, {});
+            view->tellPainted(asked);
+            view->tellRequested(); // not followed by `started`, as the photo is still missing
             OAuth::EndWebView();
             QVERIFY(isPending);
         }

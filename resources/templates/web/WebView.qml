@@ -92,7 +92,12 @@ Node {
                         new PerformanceObserver(() => console.info('${painted}' + location.href))
                             .observe({ type: 'paint', buffered: true })`
                 }]
-                onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
+                onNavigationRequested: request => {
+                    if (!view.mayOpen(request.url))
+                        request.reject()
+                    else if (request.isMainFrame)
+                        view.tellRequested()
+                }
                 onNewWindowRequested: request => request.openIn(page)
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(

@@ -59,6 +59,14 @@ bool WebView::mayOpen(const QUrl &address)
     return false;
 }
 
+// While photos of the visible page are still loading, the engine reports neither the start of the next
+// request nor its failure.
+void WebView::tellRequested()
+{
+    m_isPainted = false;
+    listen(true);
+}
+
 void WebView::tellLoading(int state, const QUrl &address, int domain, int code, const QString &error)
 {
     listen(state == Started);

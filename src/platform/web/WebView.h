@@ -54,6 +54,7 @@ public:
 
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
+    Q_INVOKABLE void tellRequested();
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
