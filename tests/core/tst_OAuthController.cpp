@@ -629,6 +629,13 @@ private slots:
         QCOMPARE(view->address(), main);
         QVERIFY(!view->mayOpen(QUrl("file:///etc/passwd")));
 
+        const double patience = std::exchange(WebView::Patience, 0.01);
+        OAuth::OpenURL(asked, true);
+        view->tellLoading(0, main, 0, 0, {});
+        view->tellPainted(main); // a picture of the page never arrives
+        QTRY_COMPARE(view->address(), asked);
+        WebView::Patience = patience;
+
         QKeyEvent back(QEvent::KeyPress, Qt::Key_Back, Qt::NoModifier);
         QCoreApplication::sendEvent(Stage::window(), &back);
         QTRY_VERIFY(!view);

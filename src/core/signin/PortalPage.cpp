@@ -93,15 +93,31 @@ void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
     WebViewActive = false;
 }
 
-void PortalPage::OnWebPageShown(const QString &URL) { s_isSeen |= !URL.startsWith(mainPage()); }
+void PortalPage::OnWebPageShown(const QString &URL)
+{
+    if (URL.startsWith(mainPage()))
+        TaskHost::Instance()->start(LoadUnfinished());
+    else
+        s_isSeen = true;
+}
 
 void PortalPage::OnWebPageFinished(int status, const QString &URL)
 {
     constexpr int ok = 200, serverError = 500;
     Answered = status < serverError;
-    OnWebPageShown(URL);
-    if (status == ok && URL.startsWith(mainPage()))
+    if (!URL.startsWith(mainPage()))
+        s_isSeen = true;
+    else if (status == ok)
         TaskHost::Instance()->start(WaitAndLoad());
+}
+
+// A picture of the main page may never arrive.
+Task PortalPage::LoadUnfinished()
+{
+    const Ref<WebView> view = s_view;
+    co_await seconds(WebView::Patience);
+    if (view && view->loading())
+        co_await WaitAndLoad();
 }
 
 Task PortalPage::WaitAndLoad()

@@ -47,4 +47,5 @@ private:
     static void OnWebShouldClose();
     static void OnWebKeyCode(int key);
     static Task WaitAndLoad();
+    static Task LoadUnfinished();
 };
