@@ -5,6 +5,7 @@
 #include "platform/web/WebView.h"
 #include "repair/process/Process.h"
 #include "shell/pages/PageBase.h"
+#include "storage/sync/LoadingSignals.h"
 
 // The user closes a page of the portal while the server is still working on their decision.
 class tst_PendingDecision : public QObject {
@@ -14,6 +15,7 @@ class tst_PendingDecision : public QObject {
     PracticeCompany company;
     std::unique_ptr<TestDevice> device;
     Node *root = nullptr;
+    TessaroUI::UIPage *tab = nullptr; // with the process of a report
 
     static void finishPage(WebView *view)
     {
@@ -56,7 +58,7 @@ private slots:
         });
         QVERIFY(post != posts.end());
         const int id = (*post)->id;
-        auto *tab = TessaroUI::UIPage::Load();
+        tab = TessaroUI::UIPage::Load();
         PageBase::Target().PageGroup->AddChild(tab);
         Process::fill({.Page = tab, .R = inter_DB_Rsc_Post::Get_Repair_Record(QString::number(id))});
         const QString documents = "簽呈\n<color=#9D9D9D>自動取得簽呈系統資訊</color>";
@@ -84,6 +86,24 @@ private slots:
                 id, [](DB_Rsc_Post &row) { row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::結案); });
         }
         TestDevice::runUntil([] { return seen("已核准") != nullptr; });
+    }
+
+    // The user may pull the tab down while a late decision is being fetched.
+    void refreshesMayOverlap()
+    {
+        company.misbehave({.path = "api-sign-info", .delay = 1});
+        const int before = requests(), rows = tab->ChildCount();
+        int waiting = 0;
+        const auto shown = LoadingSignals::shown.add([&](const QString &) { ++waiting; });
+        const auto closed = LoadingSignals::closed.add([&] { --waiting; });
+        for (const int pull : {1, 2}) {
+            tab->PlaySpinnerAction();
+            TestDevice::runUntil([&] { return requests() == before + pull; });
+        }
+        TestDevice::runUntil([&] { return waiting == 0; });
+        LoadingSignals::shown.remove(shown);
+        LoadingSignals::closed.remove(closed);
+        QCOMPARE(tab->ChildCount(), rows);
     }
 };
 

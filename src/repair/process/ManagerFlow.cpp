@@ -36,8 +36,8 @@ void Process::buildOverview(bool isOnline, const Then &OnBuilt)
     SubPage page(m_page.get());
     page.space();
     const bool isNew = m.R->Rsc_Post->f_statusE() == Status::新件;
-    const auto finish = [self = shared_from_this(), isNew, isOnline, OnBuilt] {
-        if (self->m_page && !isNew) {
+    const auto finish = [self = shared_from_this(), number = m_builds, isNew, isOnline, OnBuilt] {
+        if (self->m_page && !isNew && number == self->m_builds) {
             if (isOnline) // if offline, an error message has already been shown
                 self->tellMissing();
             self->addLists();

@@ -23,6 +23,7 @@ void Process::build(bool isOnline, const Then &OnBuilt)
     if (!m_page)
         return;
     m_page->Renew();
+    ++m_builds;
     const bool isGone = m.R->IsGone();
     if (m.Overview == OverviewState::Overview && !isGone)
         return buildOverview(isOnline, OnBuilt);

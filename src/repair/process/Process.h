@@ -72,4 +72,5 @@ private:
     const Arguments m;
     const Ref<TessaroUI::UIPage> m_page;
     const Ref<UIInfo> m_info;
+    int m_builds = 0; // an earlier one may still be waiting for quotations and documents
 };
