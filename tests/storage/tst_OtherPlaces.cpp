@@ -188,6 +188,16 @@ private slots:
         QVERIFY(Outbox(*DB_TableBase_rsc::In(15)).hasWaiting());
     }
 
+    // The user has got the right back, which the app only learns from this synchronisation.
+    void aCommunityThatIsBack()
+    {
+        saveReport("漏水");
+        OAuthController::SetCOMID(15);
+        OAuthController::UserSettingInstance().RSC_COMs.remove(27);
+        QCOMPARE(synchronise(), QStringList());
+        QCOMPARE(titled("漏水"), 1);
+    }
+
 private:
     static void saveReport(const QString &title)
     {

@@ -92,9 +92,10 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
 {
     // The synchronisation removes communities to which the user has lost the right. Even then, they are told
     // once that their records there can't be sent.
-    const QList<Place> places = QList<Place>{{current, {}}} + withRecords(*current);
+    QList<Place> places = QList<Place>{{current, {}}} + withRecords(*current);
     QString unsent;
-    for (const Place &place : places) {
+    for (qsizetype i = 0; i < places.size(); ++i) {
+        const Place place = places[i];
         const auto &[database, name] = place;
         progress(name, State::Info, Translator::Translate("[[開始同步]]..."), 0);
         const bool isHeard = co_await database->waitForRun();
@@ -116,6 +117,12 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
             co_await (database == current ? SyncRun::all(database) : SyncRun::send(database));
         if (result == SyncRun::Result::EndedEarly)
             break;
+        if (database == current) {
+            for (const Place &next : withRecords(*current)) { // the user may have got a right back
+                if (std::ranges::find(places, next.database, &Place::database) == places.end())
+                    places.append(next);
+            }
+        }
         QString reason;
         if (unsent.isEmpty() && result == SyncRun::Result::Complete)
             guarded("Reading messages", [&] { reason = reasonIn(*database, losses); });
