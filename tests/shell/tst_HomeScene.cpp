@@ -212,8 +212,10 @@ private slots:
         pass(UIMenu::Duration + 0.1);
         QVERIFY(!menu->IsVisible());
         QCOMPARE(opened, 1);
+        OAuthController::UserSettingInstance().RSC_COMs.insert(29, "Garden"); // received in the background
         menu->OnClick_MenuBTN();
         pass(UIMenu::Duration + 0.1);
+        QVERIFY(seen("Garden"));
         menu->OnClick_CloseBTN();
         pass(UIMenu::Duration + 0.1);
         QCOMPARE(opened, 1);

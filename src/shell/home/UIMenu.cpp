@@ -72,7 +72,9 @@ void UIMenu::slide(double x, std::function<void()> done)
 
 void UIMenu::OnClick_MenuBTN()
 {
-    if (ContentRT->children().isEmpty()) // only now, because they would delay the start of the app
+    // Not before, because the options would delay the start of the app. Communities may arrive later.
+    const QList<QList<int>> offered{OAuthController::RSC_COMs().keys(), OAuthController::AST_COMs().keys()};
+    if (std::exchange(m_offered, offered) != offered)
         showOptions();
     UINotification::CloseMessage();
     m_withoutCards.emplace();

@@ -72,4 +72,5 @@ private:
     Button *m_outside = nullptr;
     std::optional<UINotification::WithoutCards> m_withoutCards; // while the menu is open
     TessaroUI::UIToggleGroup *m_section = nullptr;              // the section to which addOption() adds
+    QList<QList<int>> m_offered;                                // the communities of each module
 };
