@@ -1,3 +1,4 @@
+#include "DeviceClock.h"
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
@@ -194,6 +195,16 @@ private slots:
             return lines[1]->id;
         };
         row("a line", describe, recordType<DB_Rsc_Equip>(), "v1/image/api-upload", 1);
+        const auto maintainTwice = []() -> RowKey {
+            const auto records = DB_TableBase_rsc::I()->GetItems<DB_Maintenance_Record>().mid(0, 2);
+            for (const auto &record : records) {
+                record->remark = "下週更換";
+                record->pics = "[]";
+                db_inter::Save(*record);
+            }
+            return records[1]->seq;
+        };
+        row("a maintenance record", maintainTwice, recordType<DB_Maintenance_Record>(), "api-upload");
         const auto reply = []() -> RowKey {
             const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(
                 {"select * from \"DB_Rsc_Post\" where threadid <> '' and not is_del limit 2"});
@@ -231,8 +242,7 @@ private slots:
         const RowKey second = work();
         const auto remove = [=](ServerTables &tables) {
             tables.of(*table).rows.erase(second);
-            if (isAsset || table == &recordType<DB_Facility>())
-                QThread::msleep(3100); // things with photos are only downloaded every three seconds
+            DeviceClock::ahead += 60; // the device sleeps, so that its timers stand still
         };
         meanwhile(request, remove, spares);
         QCOMPARE(TestDevice::synchronise(database), done);

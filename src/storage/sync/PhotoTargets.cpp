@@ -1,6 +1,5 @@
 #include "storage/sync/PhotoTargets.h"
 
-#include "platform/time/Clock.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Receiving.h"
 #include "storage/records/WaitingPhotos.h"
@@ -26,11 +25,11 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList due)
 
 Task PhotoTargets::pull(const RecordType *type, bool evenIfRecent)
 {
-    if (!evenIfRecent && m_pulled.contains(type) && Clock::time() <= m_pulled[type] + freshSeconds)
+    if (!evenIfRecent && m_pulled.contains(type) && m_pulled[type].isRecent())
         co_return;
     TableSync table(m_session, *type);
     co_await table.pull();
-    m_pulled[type] = Clock::time();
+    m_pulled[type] = PullTime();
 }
 
 Task PhotoTargets::receive(PhotoChange sent, int place)

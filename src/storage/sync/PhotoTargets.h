@@ -1,6 +1,7 @@
 #pragma once
 
 #include "storage/outbox/PhotoPlaces.h"
+#include "storage/sync/PullTime.h"
 #include "storage/sync/SyncSession.h"
 
 // Finds the places for unsent photos. Others may have changed them meanwhile: see PhotoChange.
@@ -17,10 +18,8 @@ public:
     Task receive(PhotoChange sent, int place);
 
 private:
-    static constexpr double freshSeconds = 3; // a new download is needed after this time
-
     Task pull(const RecordType *type, bool evenIfRecent = false);
 
     SyncSession &m_session;
-    QHash<const RecordType *, double> m_pulled; // when each table was downloaded
+    QHash<const RecordType *, PullTime> m_pulled; // when each table was downloaded
 };

@@ -1,7 +1,6 @@
 #include "storage/sync/RowUpload.h"
 
 #include "core/net/ServerCommunicator.h"
-#include "platform/time/Clock.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Sending.h"
 #include "storage/schema/SyncHooks.h"
@@ -58,14 +57,14 @@ Task RowUpload::send(QStringList due)
 
 Task RowUpload::pull(bool evenIfRecent)
 {
-    if (!evenIfRecent && Clock::time() <= m_lastPull + freshSeconds)
+    if (!evenIfRecent && m_lastPull && m_lastPull->isRecent())
         co_return;
     if (m_pullFailed)
         throw SyncFailure("Changes by others couldn't be downloaded");
     m_pullFailed = true; // unless m_pull() returns
     co_await m_pull();
     m_pullFailed = false;
-    m_lastPull = Clock::time();
+    m_lastPull = PullTime();
 }
 
 TaskOf<bool> RowUpload::sendPhotos(const DB_NewData *entry, void *record)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "storage/outbox/OutboxConnection.h"
+#include "storage/sync/PullTime.h"
 #include "storage/sync/SyncSession.h"
 
 // Sends the waiting records of one class.
@@ -16,8 +17,6 @@ public:
     bool acceptedAny = false;
 
 private:
-    static constexpr double freshSeconds = 3; // a new download is needed after this time
-
     Task send(QStringList due);
     TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) override;
     Task pull(bool evenIfRecent) override;
@@ -28,6 +27,6 @@ private:
     SyncSession &m_session;
     const RecordType &m_type;
     const std::function<Task()> m_pull;
-    double m_lastPull = -2 * freshSeconds;
+    std::optional<PullTime> m_lastPull;
     bool m_pullFailed = false;
 };
