@@ -103,6 +103,7 @@ void Wiring::connect()
     connectDevice();
     listenToSignIn();
     HomeControllerRsc::ListenToSignIn();
+    OAuthController::hasInput = OpenForms::isAnyFilled;
     connectLoadingPanel();
     WorkMessages::arrived.add(UINotification::Keep);
     Notices::Listen();

@@ -566,6 +566,17 @@ private slots:
         } else {
             m_company.misbehave({.path = "rsc/", .text = "{\"account\": \"" + account.toStdString() + "\"}"});
         }
+        // The scene stays open while a form has unsaved input.
+        const int community = OAuth::COMID();
+        const QString home = Scenes::active();
+        OAuth::hasInput = [] { return true; };
+        const TaskHandle first = TaskHost::Instance()->start(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QTRY_VERIFY(!first.running());
+        OAuth::hasInput = [] { return false; };
+        QTest::qWait(50);
+        QCOMPARE(Scenes::active(), home);
+        QCOMPARE(OAuth::COMID(), community);
+
         // The scene closes before the residents are fetched, which may take long.
         m_company.misbehave({.path = "inhabitants", .silent = true});
         const TaskHandle login = TaskHost::Instance()->start(OAuth::LoginRSC({}, OAuth::OfCommunity));

@@ -82,7 +82,7 @@ void store(const J_Agent &agent)
     device.SaveBeside();
 
     UserSetting &user = CurrentUser::UserSettingInstance();
-    CurrentUser::changeCommunities([&] { user.RSC_COMs = agent.COMs; });
+    CurrentUser::changeCommunities(user.RSC_COMs, agent.COMs);
     Tovrin::Utility::AddRangeOverride(user.Companies, agent.Companies);
     made(user.com_inhabitants);
     made(user.com_UserRepository);
@@ -121,7 +121,7 @@ Task loginAssets(std::shared_ptr<Agents> agents)
                 communities.insert(building.building_id, building.building_name);
         }
     }
-    CurrentUser::changeCommunities([&] { setting.AST_COMs = communities; });
+    CurrentUser::changeCommunities(setting.AST_COMs, communities);
     setting.com_staff_names.emplace(agent->staff_names.value_or(J_Ast_Agent::Staff()));
     setting.com_department_names.emplace(agent->department_names.value_or(J_Ast_Agent::Departments()));
     setting.SaveBeside();

@@ -45,13 +45,19 @@ const IntMap<QString> &CurrentUser::COMs()
     return homeType == RSC ? RSC_COMs() : homeType == AST ? AST_COMs() : none;
 }
 
-void CurrentUser::changeCommunities(const std::function<void()> &change)
+void CurrentUser::changeCommunities(IntMap<QString> &known, IntMap<QString> received)
 {
     const int community = UserSettingInstance().COMID;
-    const bool isOpen = COMs().contains(community);
-    change();
-    if (isOpen && !COMs().contains(community))
-        LoadSceneAuto();
+    const QString name = known.value(community);
+    const bool isLost = &known == &COMs() && known.contains(community) && !received.contains(community);
+    const bool stays = isLost && hasInput();
+    if (stays)
+        received.insert(community, name);
+    known = std::move(received);
+    if (!isLost || stays)
+        return;
+    LoadSceneAuto();
+    SignInSignals::communityLost.raise(name);
 }
 
 int CurrentUser::COMID()

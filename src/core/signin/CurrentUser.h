@@ -21,9 +21,11 @@ public:
     static const IntMap<QString> &RSC_COMs();
     static const IntMap<QString> &AST_COMs();
     static const IntMap<QString> &COMs();
-    // Calls `change`, which may change them. If the current community is lost, its home scene closes at once,
-    // because new records would get into another one or none.
-    static void changeCommunities(const std::function<void()> &change);
+    // Replaces the communities of a module. If the current one is lost, its home scene closes at once,
+    // because new records would get into another one or none. It stays until the next change if a form has
+    // unsaved input, which is then saved there.
+    static void changeCommunities(IntMap<QString> &known, IntMap<QString> received);
+    static inline std::function<bool()> hasInput = [] { return false; }; // set by the app
 
     // The current community. If the current module doesn't offer it, this selects the module's first one.
     static int COMID();

@@ -196,7 +196,9 @@ Task PortalSignIn::RetriveUser(bool KeepRenew)
         if (session.isOver())
             co_return;
         if (const QString before = CurrentUser::User().account; before != user.account) {
-            CurrentUser::changeCommunities(UserSession::forgetWork);
+            UserSession::forgetWork();
+            if (CurrentUser::homeType != CurrentUser::NA)
+                CurrentUser::LoadSceneAuto();
             if (!before.isEmpty()) // web pages would still know the last user
                 WebStorage::clear();
         }

@@ -46,6 +46,9 @@ void Notices::Listen()
     WorkMessages::saved.add([](const QString &) { Show(); });
     Database::Synchronised.add(Show);
     SignInSignals::communityChanged.add(removeAll);
+    SignInSignals::communityLost.add([](const QString &name) {
+        UINotification::Keep(Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", name));
+    });
     SignInSignals::loggedOut.add([] {
         removeAll();
         s_seen.clear();

@@ -62,10 +62,9 @@ bool OpenForms::isAnyFilledIn(RegionEnum_all Region)
     return std::any_of(first, last, isFilled);
 }
 
-void OpenForms::leave(const Action &Leave, const Action &Stay)
-{
-    ask(std::ranges::any_of(s_all, &OpenForm::isFilled), Leave, Stay);
-}
+bool OpenForms::isAnyFilled() { return std::ranges::any_of(s_all, &OpenForm::isFilled); }
+
+void OpenForms::leave(const Action &Leave, const Action &Stay) { ask(isAnyFilled(), Leave, Stay); }
 
 void OpenForms::leave(RegionEnum_all Region, const Action &Leave) { ask(isAnyFilledIn(Region), Leave); }
 

@@ -21,6 +21,7 @@ public:
     // Adds a form to the current region. It stays open while the user works in other regions.
     static void add(const std::shared_ptr<const OpenForm> &form);
     static bool isAnyFilledIn(RegionEnum_all Region);
+    static bool isAnyFilled(); // in any region
 
     // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
     // input, after the user has confirmed.
