@@ -76,6 +76,21 @@ private slots:
         QVERIFY(QTest::qWaitFor([&] { return std::abs(part() * height - 132) < 1; }, RunningApp::patience));
         QVERIFY(app.quit());
     }
+
+    // Otherwise Phosh shows its overview in front of the app.
+    void theWindowStaysIfTheIconIsTappedTwice()
+    {
+        m_screen.open({720, 1440});
+        RunningApp app;
+        app.start(m_company.deployment(), {});
+        app.quit();
+        const QStringList twice{"-c", R"("$0" "$@" & "$0" "$@" & wait)", app.program()};
+        app.set("WAYLAND_DEBUG", "1");
+        app.launch("sh", twice + app.options());
+        QVERIFY(app.isIn("Login"));
+        QVERIFY(app.quit());
+        QCOMPARE(app.output().count("get_toplevel"), 1); // created windows
+    }
 };
 
 QTEST_MAIN(tst_RealScreen)

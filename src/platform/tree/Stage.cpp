@@ -31,6 +31,7 @@ struct Parts : public QObject {
     int screenListener = 0;
     QTimer looking;
     bool isHidden = false;
+    bool wasActive = false;
     bool fillsScreen = false;
     QSize room; // of the window while no keyboard is open, on a phone or tablet
     PhoshKeyboard phoshKeyboard;
@@ -172,6 +173,9 @@ struct Parts : public QObject {
     bool eventFilter(QObject *, QEvent *event) override
     {
         switch (event->type()) {
+        case QEvent::FocusIn:
+            wasActive = true;
+            break;
         case QEvent::FocusOut:
             looking.start(patience);
             break;
@@ -245,7 +249,9 @@ void Stage::comeToFront()
     QQuickWindow &window = made().window;
     if (!window.isVisible())
         return;
-    if (onWayland() && !window.isActive()) // an app can't raise its window there, but new ones are in front
+    // On Wayland, an app can't raise its window, but new ones are in front. A window that is only just
+    // opening must stay, because Phosh shows its overview when the last window disappears.
+    if (onWayland() && made().wasActive && !window.isActive())
         window.setVisible(false);
     window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
     window.setVisible(true);
