@@ -7,7 +7,29 @@
 #include "platform/tree/Templates.h"
 
 #include <QQuickWindow>
+#include <QtDBus/QDBusMessage>
+#include <QtDBus/QDBusMetaType>
 #include <QtTest>
+
+struct Hint {
+    QString name, value;
+};
+
+static QDBusArgument &operator<<(QDBusArgument &message, const Hint &hint)
+{
+    message.beginStructure();
+    message << hint.name << hint.value;
+    message.endStructure();
+    return message;
+}
+
+static const QDBusArgument &operator>>(const QDBusArgument &message, Hint &hint)
+{
+    message.beginStructure();
+    message >> hint.name >> hint.value;
+    message.endStructure();
+    return message;
+}
 
 // Chinese is typed with the input method that Debian installs for Taiwan.
 class tst_InputMethod : public QObject {
@@ -31,6 +53,8 @@ class tst_InputMethod : public QObject {
 private slots:
     void initTestCase()
     {
+        qDBusRegisterMetaType<Hint>();
+        qDBusRegisterMetaType<QList<Hint>>();
         registerPlatformTypes();
         Stage::open();
         QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
@@ -65,6 +89,24 @@ Node {
             window.show();
             QVERIFY(QTest::qWaitForWindowActive(&window));
             window.close();
+            QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        });
+        row("another program", [] {
+            // fcitx learns about it before the window does.
+            const auto call = [](const QString &path, const QString &type, const QString &method) {
+                return QDBusMessage::createMethodCall("org.fcitx.Fcitx5", path, "org.fcitx.Fcitx." + type,
+                                                      method);
+            };
+            auto create = call("/org/freedesktop/portal/inputmethod", "InputMethod1", "CreateInputContext");
+            create << QVariant::fromValue(QList<Hint>{{"program", "other"}, {"display", "x11:"}});
+            const auto bus = QDBusConnection::sessionBus();
+            const auto other = bus.call(create).arguments().value(0).value<QDBusObjectPath>();
+            bus.call(call(other.path(), "InputContext1", "FocusIn"));
+            QTRY_COMPARE(node("field")->component<InputField>()->text(), "頂樓");
+            Stage::window()->showMinimized();
+            QTRY_VERIFY(!Stage::window()->isActive());
+            bus.call(call(other.path(), "InputContext1", "DestroyIC"));
+            Stage::comeToFront();
             QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
         });
         row("hidden", [] {
