@@ -44,6 +44,17 @@ private slots:
         QVERIFY(m_app->quit());
     }
 
+    // Some phones have a driver without desktop OpenGL.
+    void theBuildingIsDrawnWithoutDesktopOpenGL()
+    {
+        const QString libraries = QCoreApplication::applicationDirPath() + "/lib%1.so";
+        QVERIFY(
+            enter({{"LD_PRELOAD", libraries.arg("device-clock") + ' ' + libraries.arg("only-opengl-es")}}));
+        QVERIFY(m_app->tap("BIM") && m_app->shows("資料下載") && m_app->tap("確定"));
+        QVERIFY(isSeen("2D", "1F"));
+        QVERIFY(m_app->quit());
+    }
+
     // The oldest phones.
     void withOpenGLES2OnlyTheBuildingIsMissing()
     {

@@ -13,7 +13,9 @@ bool GraphicsDriver::canDrawBuildings()
 
 void GraphicsDriver::choose()
 {
-    if (canDrawBuildings())
+    const QOpenGLContext *usual = QOpenGLContext::globalShareContext();
+    const bool isDesktop = !usual || !usual->isOpenGLES(); // some drivers only have OpenGL ES
+    if (isDesktop && canDrawBuildings())
         return;
     // The web engine crashes with OpenGL ES, and also with the oldest desktop versions.
     qputenv("QTWEBENGINE_CHROMIUM_FLAGS", qgetenv("QTWEBENGINE_CHROMIUM_FLAGS") + " --disable-gpu");
