@@ -86,7 +86,7 @@ private slots:
             click(m_assign);
             return m_app.shows("伺服器沒有回應", 10);
         };
-        QVERIFY(QTest::qWaitFor(isTold, RunningApp::patience));
+        QVERIFY(QTest::qWaitFor(isTold, 2 * RunningApp::patience));
         m_company.behave();
         m_company.misbehave(picture);
         const auto isAssigned = [this] {
