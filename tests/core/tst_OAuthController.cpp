@@ -707,6 +707,24 @@ private slots:
         }
     }
 
+    // On a busy device, a page may take longer than a second to say whether it has unsent text.
+    void aPageThatDoesNotRespond()
+    {
+        const QString asked = MainSetting::Remote_Server() + "sign/1";
+        int questions = 0;
+        OAuth::OpenURL(asked, false, {.OnUnsent = [&] { ++questions; }});
+        const auto view = Living::all<WebView>().value(0);
+        view->tellPainted(asked);
+        view->tellTyped();
+        view->onShouldClose.raise();
+        QTRY_COMPARE(questions, 1);
+        QVERIFY(view);
+        view->tellPainted(asked); // the text was sent
+        view->onShouldClose.raise();
+        QTRY_VERIFY(!view);
+        QCOMPARE(questions, 1);
+    }
+
     // The deployment has an address that redirects to another server, for example because it lacks the "s" of
     // https.
     void aPortalThatHasMoved()

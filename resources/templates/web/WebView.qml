@@ -60,6 +60,7 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
+                readonly property string typed: "typed"
                 // The engine opens the lists of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -77,7 +78,10 @@ Node {
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceCode: `
                         const typed = new Set()
-                        addEventListener('input', event => event.isTrusted && typed.add(event.target), true)
+                        addEventListener('input', event => {
+                            if (event.isTrusted && typed.add(event.target) && hasUnsentText())
+                                console.info('${typed}')
+                        }, true)
                         function hasUnsentText() {
                             const isChanged = field => field.isContentEditable ? field.textContent
                                 : 'defaultValue' in field && field.value !== field.defaultValue && field.value
@@ -108,6 +112,8 @@ Node {
                 onJavaScriptConsoleMessage: (level, message) => {
                     if (message.startsWith(painted))
                         view.tellPainted(message.slice(painted.length))
+                    else if (message === typed)
+                        view.tellTyped()
                 }
 
                 Connections {

@@ -88,9 +88,12 @@ void WebView::tellPainted(const QUrl &painted)
     if (painted != QUrl(address()))
         return; // the next page is already loading
     m_isPainted = true;
+    m_isTyped = false;
     listen(false);
     later([=, this] { onPageShown.raise(painted.toString()); });
 }
+
+void WebView::tellTyped() { m_isTyped = true; }
 
 void WebView::listen(bool on)
 {
@@ -133,7 +136,7 @@ void WebView::onCreate()
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] { setSilent(true); });
     m_textPatience.setSingleShot(true);
-    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(false); });
+    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_isTyped); });
     if (m_profile) // must outlive the page
         connect(m_page, &QObject::destroyed, [profile = m_profile] {});
     if (m_closeButton)

@@ -48,8 +48,8 @@ public:
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
-    // Looks for text that the user has typed and not sent. On a sign-in page and on one that doesn't respond,
-    // there is none.
+    // Looks for text that the user has typed and not sent. On a sign-in page there is none. If the page
+    // doesn't respond, as on a busy device, anything typed into it counts.
     void findText(std::function<void(bool)> callback);
 
     // Called by the template.
@@ -58,6 +58,7 @@ public:
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
+    Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellResult(const QString &json);
     Q_INVOKABLE void tellText(bool isFound);
 
@@ -89,6 +90,7 @@ private:
     Button *m_closeButton = nullptr;
     bool m_loading = true;
     bool m_isPainted = false; // the page is visible, but may still be loading
+    bool m_isTyped = false;   // the user has typed text into the visible page
     bool m_silent = false;
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
