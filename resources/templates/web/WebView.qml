@@ -60,6 +60,7 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
+                // Sent while the user types, because a busy page may respond too late when the view is closed.
                 readonly property string typed: "typed"
                 // The engine opens the lists of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
