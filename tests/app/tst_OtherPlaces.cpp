@@ -49,7 +49,7 @@ private slots:
 
     void returnsWhileItIsSent()
     {
-        m_company.misbehave({.path = "api-create-rsc-post", .delay = 6.0 * RunningApp::slowness});
+        m_company.misbehave({.path = "api-create-rsc-post", .delay = 6}); // the app waits for eight seconds
         m_company.forget();
         QVERIFY(m_app.choose("同步"));
         const auto isSent = [this] { return !m_company.paths().filter("api-create-rsc-post").isEmpty(); };
