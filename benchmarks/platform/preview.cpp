@@ -109,7 +109,7 @@ double timeOurs(QQuickWindow &window, int &read)
     });
     reader.camera.onReady.add([&] { untilReady.quit(); });
     untilReady.exec();
-    reader.scan([&](const QString &) { ++read; });
+    reader.scan([&](const QStringList &) { ++read; });
     pictures = 0;
     const double time = timeOfFrame(window);
     std::printf("pictures a second: %.0f\n", pictures / (time * frames));
