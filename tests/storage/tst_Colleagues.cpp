@@ -15,6 +15,7 @@
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Asset.h"
@@ -913,6 +914,30 @@ private slots:
         QCOMPARE(now->e_desc.split('\n').last(), "painted");
         QVERIFY(now->e_desc.startsWith(theirs.section('\n', 0, 0)));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // A journal can't be sent yet. Meanwhile its author adds a photo to the one that a colleague has written
+    // for the same day.
+    void newRowJoinsAWaitingEdit()
+    {
+        const auto database = enter(OAuthController::RSC);
+        DB_Rsc_Works_Report journal;
+        journal.wid = all<DB_Rsc_Works>()[0].id;
+        journal.date = TestDevice::freeDay;
+        journal.log = "cold";
+        journal.pics = "[]";
+        const int id = add(journal).id;
+        journal.pics = JsonColumn::text(QStringList{photo("first")});
+        db_inter::Save(journal);
+        m_company->misbehave({.path = "v1/image/api-upload", .status = 500});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        DB_Rsc_Works_Report theirs = *database->Find<DB_Rsc_Works_Report>("id", id);
+        theirs.pics = JsonColumn::text(QStringList{photo("second")});
+        db_inter::Save(theirs);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const QString names = PhotoColumn(atServer<DB_Rsc_Works_Report>(id)->pics).names().join(' ');
+        QVERIFY2(names.count(".png") == 2 && !names.contains('/'), qPrintable(names));
     }
 
     // Both use this device, so the second line is sent before the row of the first one is downloaded.

@@ -45,10 +45,18 @@ QStringList Sending::waiting(const RecordType &type) const
 
 Task Sending::send(QString UUID, const RecordType &type, OutboxConnection &server)
 {
-    const bool isReady = co_await prepare(UUID, type, server);
-    const std::shared_ptr<DB_NewData> entry = isReady ? decide(UUID, type, server) : nullptr;
-    if (entry)
-        co_await sendRecord(*entry, type, server);
+    while (co_await prepare(UUID, type, server)) {
+        const std::shared_ptr<DB_NewData> entry = decide(UUID, type, server);
+        if (!entry)
+            co_return;
+        if (entry->UUID2 == UUID) {
+            co_await sendRecord(*entry, type, server);
+            co_return;
+        }
+        // The new record has become an edit of this entry's row. The user may have edited that row before,
+        // with photos that haven't been sent yet.
+        UUID = entry->UUID2;
+    }
 }
 
 TaskOf<bool> Sending::prepare(QString UUID, const RecordType &type, OutboxConnection &server)
@@ -97,8 +105,9 @@ bool Sending::needsPull(const RecordType &type, const DB_NewData &entry) const
 std::shared_ptr<DB_NewData> Sending::decide(const QString &UUID, const RecordType &type,
                                             OutboxConnection &server)
 {
-    auto entry =
-        turnIntoEdit(type, m_outbox.find(UUID)); // it may now be the edit of another row, with another UUID
+    auto entry = turnIntoEdit(type, m_outbox.find(UUID));
+    if (entry && entry->UUID2 != UUID)
+        return entry;
     if (entry && ProcessSteps(m_database).dropLateStep(entry->UUID2))
         entry = m_outbox.find(entry->UUID2); // changes that don't belong to the step remain
     if (!entry || BlockedWork(m_database).block(type, *entry))

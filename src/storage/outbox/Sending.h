@@ -25,7 +25,8 @@ public:
 private:
     // The parts of send(). prepare() sends the photos and pulls changes by others, until neither changes the
     // entry any more. False if nothing can be sent. decide() then returns what is sent: without the parts
-    // that others have made invalid, and without unplaced photos. Null if nothing is left.
+    // that others have made invalid, and without unplaced photos. Null if nothing is left. If the record has
+    // become part of another entry, it returns that one, which must be prepared first.
     TaskOf<bool> prepare(QString UUID, const RecordType &type, OutboxConnection &server);
     std::shared_ptr<DB_NewData> decide(const QString &UUID, const RecordType &type, OutboxConnection &server);
     Task sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server);
