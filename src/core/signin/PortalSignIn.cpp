@@ -197,6 +197,7 @@ Task PortalSignIn::RetriveUser(bool KeepRenew)
             co_return;
         if (const QString before = CurrentUser::User().account; before != user.account) {
             UserSession::forgetWork();
+            // An open home scene still shows the work of the last user.
             if (CurrentUser::homeType != CurrentUser::NA)
                 CurrentUser::LoadSceneAuto();
             if (!before.isEmpty()) // web pages would still know the last user

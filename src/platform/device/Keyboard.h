@@ -9,7 +9,9 @@ public:
     static void setHeight(int height);
     static Event<int> &onChange();
 
-    // The app closes the keyboard, which then stays visible for a moment. Otherwise, the user has closed it.
+    // Call startClosing() when the app closes the keyboard, which then stays visible for a moment.
+    // isClosing() is true until it is gone, also for the listeners of onChange(). If it is false there, the
+    // user has closed it.
     static void startClosing();
     static bool isClosing();
 

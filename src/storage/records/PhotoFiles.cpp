@@ -67,7 +67,9 @@ QSet<QString> PhotoFiles::needed()
         // what it belongs to. The server may then delete these photos.
         if (!connection.hasTable("DB_SentPhoto"))
             continue; // this version hasn't opened the database yet
-        for (const auto &sent : connection.Query<DB_SentPhoto>({R"(select * from "DB_SentPhoto")"})) {
+        const SqlBuilder ifAnyWaits(
+            R"(select * from "DB_SentPhoto" where exists (select 1 from "DB_NewData"))");
+        for (const auto &sent : connection.Query<DB_SentPhoto>(ifAnyWaits)) {
             if (names.contains(QFileInfo(sent->Name).fileName()))
                 names.insert(QFileInfo(sent->Photo).fileName());
         }
