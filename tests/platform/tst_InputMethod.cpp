@@ -37,17 +37,28 @@ class tst_InputMethod : public QObject {
 
     static Node *node(const char *name) { return Stage::root()->child(name); }
 
-    // The first letters may be typed before fcitx knows the field.
-    static bool compose(InputField *field)
+    bool eventFilter(QObject *, QEvent *event) override
     {
-        const auto composed = [&] {
+        m_releases += event->type() == QEvent::KeyRelease;
+        return false;
+    }
+
+    // The first letters may be typed before fcitx knows the field. On a busy machine, it may compose the word
+    // before the app knows that all keys have been released.
+    bool compose(InputField *field)
+    {
+        const QString letters = "x.4gjo3";
+        const auto isComposed = [&] {
+            return field->element()->property("preeditText") == "漏水" && m_releases == letters.size();
+        };
+        const auto composes = [&] {
             field->setText("頂樓");
             field->element()->setProperty("cursorPosition", 2);
-            QProcess::execute("xdotool", {"type", "--delay", "30", "x.4gjo3"});
-            const auto isWord = [&] { return field->element()->property("preeditText") == "漏水"; };
-            return QTest::qWaitFor(isWord, 1000);
+            m_releases = 0;
+            QProcess::execute("xdotool", {"type", "--delay", "30", letters});
+            return QTest::qWaitFor(isComposed, 1000);
         };
-        return QTest::qWaitFor(composed, 20'000);
+        return QTest::qWaitFor(composes, 20'000);
     }
 
 private slots:
@@ -58,6 +69,7 @@ private slots:
         registerPlatformTypes();
         Stage::open();
         QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        Stage::window()->installEventFilter(this);
         Templates::provide("scenes/Trial", R"(
 import QtQuick
 import Caretaker
@@ -126,6 +138,9 @@ Node {
         QCOMPARE(field->text(), "頂樓漏水");
         QCOMPARE(node("other")->component<InputField>()->text(), "");
     }
+
+private:
+    int m_releases = 0; // of keys, since a word was begun
 };
 
 // Runs fcitx with settings and a dictionary of its own.
@@ -133,7 +148,8 @@ class Fcitx {
 public:
     Fcitx()
     {
-        for (const char *variable : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME"})
+        for (const char *variable :
+             {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME", "CHEWING_USER_PATH"})
             qputenv(variable, m_folder.path().toUtf8());
         QDir(m_folder.path()).mkdir("fcitx5");
         write("profile", "[Groups/0]\nName=Default\nDefault Layout=us\nDefaultIM=chewing\n"
