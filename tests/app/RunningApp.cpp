@@ -22,6 +22,8 @@ RunningApp::RunningApp(const QString &display) : m_display(display)
     environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
     m_app.setProcessEnvironment(environment);
     m_app.setProcessChannelMode(QProcess::MergedChannels);
+    // A pipe could fill up while a function waits, and the app would then stop.
+    m_app.setStandardOutputFile(logFile(), QFile::Append);
 }
 
 RunningApp::~RunningApp() { quit(); }
@@ -52,6 +54,7 @@ void RunningApp::launch(const QString &program, const QStringList &options)
     QFile::remove(socket); // left by a crash
     m_options = options;
     m_app.start(program, options + QStringList{"--inspect", socket});
+    m_reported = false;
     connect();
 }
 
@@ -78,7 +81,7 @@ void RunningApp::restart(const QString &button)
 
 bool RunningApp::quit()
 {
-    if (m_app.state() == QProcess::NotRunning && !m_app.bytesAvailable())
+    if (m_reported)
         return true;
     ask({{"do", "quit"}});
     return ends();
@@ -95,12 +98,17 @@ bool RunningApp::ends()
     if (!m_app.waitForFinished(patience))
         m_app.kill();
     m_app.waitForFinished(patience);
-    const QByteArray output = m_app.readAll();
+    m_reported = true;
     const bool isWell = m_app.exitStatus() == QProcess::NormalExit && m_app.exitCode() == 0;
     if (!isWell)
-        qWarning().noquote() << "The app crashed:" << output;
-    m_output += output;
+        qWarning().noquote() << "The app crashed:" << output();
     return isWell;
+}
+
+QByteArray RunningApp::output() const
+{
+    QFile log(logFile());
+    return log.open(QFile::ReadOnly) ? log.readAll() : QByteArray();
 }
 
 void RunningApp::freeze() { ::kill(pid_t(m_app.processId()), SIGSTOP); }
@@ -109,7 +117,7 @@ void RunningApp::kill()
 {
     m_app.kill();
     m_app.waitForFinished(patience);
-    m_output += m_app.readAll();
+    m_reported = true;
     QFile::remove(m_folder.filePath("inspect"));
 }
 

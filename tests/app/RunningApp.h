@@ -72,10 +72,11 @@ public:
     QString program() const { return m_app.program(); }
     QStringList options() const { return m_options; } // without that of the inspector
     QString folder() const { return m_folder.filePath("data"); }
-    QList<QByteArray> photosToSend() const;        // unsent photos of forms, sorted by content
-    QByteArray output() const { return m_output; } // the log of all runs that have ended
+    QList<QByteArray> photosToSend() const; // unsent photos of forms, sorted by content
+    QByteArray output() const;              // the log of all runs
 
 private:
+    QString logFile() const { return m_folder.filePath("log"); }
     void connect();
     void send(const QJsonObject &request);
     QJsonObject answer(const QJsonObject &request);
@@ -84,6 +85,6 @@ private:
     VirtualDisplay m_display;
     QProcess m_app;
     QStringList m_options;
-    QByteArray m_output;
+    bool m_reported = true; // quit() or ends() has returned whether the last run crashed
     std::unique_ptr<QLocalSocket> m_inspector;
 };
