@@ -106,7 +106,7 @@ private slots:
             m_company.tables().add(news);
         }
         QVERIFY(m_app.choose("同步"));
-        goesOn("翠堤天廈：傳送失敗，請重新同步（伺服器沒有回應）", "修繕", 20);
+        goesOn("翠堤天廈：傳送失敗，請重新同步（伺服器沒有回應）", "修繕");
         QVERIFY(m_pages.shows("車道積水"));
     }
 

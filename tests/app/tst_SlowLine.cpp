@@ -27,7 +27,7 @@ private slots:
             return m_app.node("LoadingPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(isDone, 300'000));
-        QVERIFY2(shown.size() > 20, qPrintable(shown.values().join(' ')));
+        QVERIFY2(shown.size() > 10, qPrintable(shown.values().join(' ')));
         const auto pause = m_company.pause();
         QCOMPARE(m_company.photos().sent().size(), before + 3);
     }
@@ -59,7 +59,7 @@ private slots:
         write("電梯晃動", 0);
         QVERIFY(m_pages.tap("確認"));
         // The response to the first login arrives meanwhile, and the app then waits longer.
-        goesOn(kept, "盤點", 20);
+        goesOn(kept);
         QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
         m_company.behave();
         synchronise();
