@@ -32,6 +32,8 @@ int main(int argc, char **argv)
     // After a crash, QtTest names the signal and the test function. By default it would also start a
     // debugger, but fork() waits forever if the crash happened inside malloc().
     qputenv("QTEST_DISABLE_STACK_DUMP", "1");
+    // By default, QtTest aborts functions after five minutes, which long ones need on a busy machine.
+    qputenv("QTEST_FUNCTION_TIMEOUT", "1200000");
     if (const auto program = programs().find(argc > 1 ? argv[1] : ""); program != programs().end())
         return program->second(argc - 1, argv + 1);
     std::puts("Name one of these tests:");
