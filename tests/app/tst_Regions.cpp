@@ -1,17 +1,10 @@
-#include "RunningApp.h"
-#include "practice/PracticeCompany.h"
-
-#include <QJsonArray>
-#include <QtTest>
+#include "InViewer.h"
 
 // The viewer rotates the screen. Afterwards, all regions must look the same as without a visit to the viewer.
-class tst_Regions : public QObject {
+class tst_Regions : public QObject, InViewer {
     Q_OBJECT
 
     static inline const QStringList regions{"資產設備", "修繕", "養護巡檢", "盤點", "Scan"};
-
-    std::unique_ptr<PracticeCompany> m_company;
-    std::unique_ptr<RunningApp> m_app;
 
     // The positions and texts of the toolbar and the page, after all animations have ended.
     QStringList look() const
@@ -53,9 +46,7 @@ class tst_Regions : public QObject {
 private slots:
     void initTestCase()
     {
-        m_company = std::make_unique<PracticeCompany>();
-        m_app = std::make_unique<RunningApp>();
-        QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
+        QVERIFY(enter());
         QVERIFY(m_app->tap("BIM") && m_app->shows("資料下載") && m_app->tap("確定"));
         QVERIFY(m_app->isGone("LoadingPanel"));
     }
