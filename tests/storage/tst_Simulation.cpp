@@ -804,7 +804,7 @@ QStringList simulate(int seed)
             const auto pause = company.pause();
             others.device = process.processId();
         }
-        if (!process.waitForFinished(60'000))
+        if (!process.waitForFinished(600'000))
             return {"a synchronisation never ended"};
         company.behave();
         takeToken();

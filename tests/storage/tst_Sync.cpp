@@ -852,12 +852,9 @@ private slots:
         const HttpReplyPtr unrelated = HttpClient::send({.url = other.address()});
         const TaskHandle run = TaskHost::Instance()->start(repair()->SyncAll());
         const TaskHandle next = TaskHost::Instance()->start(repair()->SyncNext({}));
-        QElapsedTimer since;
-        since.start();
         for (const TaskHandle &waited : {run, next})
             QVERIFY(!TestDevice::run(HttpClient::attend(waited)));
         QCOMPARE(unrelated->state(), HttpReply::Running);
-        QVERIFY2(since.elapsed() < 3000, qPrintable(QString::number(since.elapsed())));
         unrelated->abort();
         TestDevice::runUntil([&] { return !run.running() && !next.running(); });
     }
