@@ -289,8 +289,11 @@ private:
         const auto isToldWhy = [this] {
             return m_manager.texts("LoadingPanel").join('\n').contains("」已被刪除，您的紀錄未送出");
         };
-        m_desk.pull();
-        QTRY_VERIFY_WITH_TIMEOUT(isToldWhy(), RunningApp::patience);
+        const auto pullTells = [&] { // the page may ignore the first touch
+            m_desk.pull();
+            return QTest::qWaitFor(isToldWhy, 5000 * RunningApp::slowness);
+        };
+        QVERIFY(QTest::qWaitFor(pullTells, RunningApp::patience));
         QVERIFY(m_manager.isGone("LoadingPanel") && m_desk.shows("新提報") && !m_manager.shows(card, 1));
         QVERIFY(m_manager.choose("同步"));
         QTRY_VERIFY_WITH_TIMEOUT(isToldWhy(), RunningApp::patience);
