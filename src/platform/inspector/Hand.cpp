@@ -81,6 +81,7 @@ void Hand::turnWheel(QPointF point, double notches)
     const auto [local, global] = native(point);
     const QPoint angle(0, int(notches * int(QWheelEvent::DefaultDeltasPerStep)));
     QWindowSystemInterface::handleWheelEvent(Stage::window(), local, global, {}, angle);
+    QWindowSystemInterface::flushWindowSystemEvents(); // otherwise a frame may pass before it arrives
 }
 
 bool Hand::type(const QString &text, bool compose)
