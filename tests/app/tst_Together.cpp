@@ -61,6 +61,8 @@ private slots:
             m_lateLine = tables.add(line).id;
         }
         QVERIFY(m_manager.enter(m_network.through(m_company.deployment()), "lin.shufen"));
+        // Messages about reports start a second synchronisation, which would bring the first changes early.
+        QTRY_COMPARE_WITH_TIMEOUT(m_manager.output().count("同步完成"), 2, RunningApp::patience);
     }
     void cleanup()
     {

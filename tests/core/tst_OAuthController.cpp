@@ -227,6 +227,7 @@ private slots:
                 QTest::qWait(1);
             }
             QTest::qWait(50);
+            QTRY_VERIFY(!view || view->silent() == (page.loads.last() == started));
             OAuth::EndWebView();
             QTRY_COMPARE(ended, 1);
             QCOMPARE(OAuth::Answered, page.isAnswered);
