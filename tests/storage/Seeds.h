@@ -11,9 +11,13 @@
 #include <functional>
 
 // The options with which a simulation is repeated.
-inline QList<QCommandLineOption> seedOptions(const QString &seeds, const QString &first = "1")
+inline QList<QCommandLineOption> seedOptions(int seeds, int first = 1)
 {
-    return {{"seeds", "Number of runs.", "N", seeds}, {"first", "Seed of the first run.", "N", first}};
+#if __has_feature(address_sanitizer)
+    seeds = std::max(1, seeds / 4); // enough to find memory errors
+#endif
+    return {{"seeds", "Number of runs.", "N", QString::number(seeds)},
+            {"first", "Seed of the first run.", "N", QString::number(first)}};
 }
 
 // Runs a simulation with each seed. It returns what went wrong. Returns the exit code of the program.

@@ -194,7 +194,7 @@ static int run(int argc, char **argv)
     // Together, the default seeds detect each of these faults: a text that is merged as a set of lines
     // although nobody else has changed it, and one that is sent again because the server stores it
     // differently.
-    parser.addOptions(seedOptions("10"));
+    parser.addOptions(seedOptions(10));
     parser.addOption({"verbose", "Prints all actions."});
     parser.process(app);
     PageDownload::MostAtOnce = 1; // keeps the order of requests reproducible

@@ -361,7 +361,7 @@ static int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
-    parser.addOptions(seedOptions("10"));
+    parser.addOptions(seedOptions(10));
     parser.addOptions({{"only", "Only these kinds of interference, separated by commas.", "names"},
                        {"list", "Lists all kinds."},
                        {"verbose", "Prints all actions and requests."}});

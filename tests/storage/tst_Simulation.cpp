@@ -860,7 +860,7 @@ static int run(int argc, char **argv)
     // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is mistaken
     // for a photo's name or for success, an edit that undoes changes by others, and a step that is sent
     // although others have already performed it.
-    options.addOptions(seedOptions("13", "17"));
+    options.addOptions(seedOptions(13, 17));
     options.addOptions({{"live", "Internal: runs the device with the data in this folder.", "folder"},
                         {"place", "Internal: index of the community and module.", "N", "0"},
                         {"trouble", "Internal: index of the additional problem.", "N", "2"}});
