@@ -48,6 +48,8 @@ int gettimeofday(timeval *time, void *) noexcept
 {
     const char *shared = getenv("DEVICE_CLOCK");
     const int file = shared ? open(shared, O_RDWR | O_CLOEXEC) : memfd_create("DeviceClock", 0);
+    if (shared && file < 0)
+        return; // in the sandbox of the web engine, whose pages then have the system's date
     if (!shared && ftruncate(file, sizeof(time_t)) != 0)
         abort();
     void *memory = mmap(nullptr, sizeof(time_t), PROT_READ | PROT_WRITE, MAP_SHARED, file, 0);
