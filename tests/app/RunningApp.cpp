@@ -24,6 +24,11 @@ RunningApp::RunningApp(const QString &display) : m_display(display)
     m_app.setProcessChannelMode(QProcess::MergedChannels);
     // A pipe could fill up while a function waits, and the app would then stop.
     m_app.setStandardOutputFile(logFile(), QFile::Append);
+    // Ends the test at once, whatever it is waiting for.
+    QObject::connect(&m_app, &QProcess::stateChanged, [this](QProcess::ProcessState state) {
+        if (state == QProcess::NotRunning && !m_mayEnd)
+            qFatal("The app has ended. Its output:\n%s", output().constData());
+    });
 }
 
 RunningApp::~RunningApp() { quit(); }
@@ -53,6 +58,7 @@ void RunningApp::launch(const QString &program, const QStringList &options)
     const QString socket = m_folder.filePath("inspect");
     QFile::remove(socket); // left by a crash
     m_options = options;
+    m_mayEnd = false;
     m_app.start(program, options + QStringList{"--inspect", socket});
     m_reported = false;
     connect();
@@ -83,6 +89,7 @@ bool RunningApp::quit()
 {
     if (m_reported)
         return true;
+    mayEnd();
     ask({{"do", "quit"}});
     return ends();
 }
@@ -95,6 +102,7 @@ bool RunningApp::terminate()
 
 bool RunningApp::ends()
 {
+    mayEnd();
     if (!m_app.waitForFinished(patience))
         m_app.kill();
     m_app.waitForFinished(patience);
@@ -111,10 +119,15 @@ QByteArray RunningApp::output() const
     return log.open(QFile::ReadOnly) ? log.readAll() : QByteArray();
 }
 
-void RunningApp::freeze() { ::kill(pid_t(m_app.processId()), SIGSTOP); }
+void RunningApp::freeze()
+{
+    mayEnd();
+    ::kill(pid_t(m_app.processId()), SIGSTOP);
+}
 
 void RunningApp::kill()
 {
+    mayEnd();
     m_app.kill();
     m_app.waitForFinished(patience);
     m_reported = true;
@@ -123,6 +136,7 @@ void RunningApp::kill()
 
 void RunningApp::killAfter(double seconds)
 {
+    mayEnd();
     QProcess::startDetached(
         "sh", {"-c", QString("sleep %1; kill -9 %2 2>/dev/null").arg(seconds).arg(m_app.processId())});
 }
@@ -145,7 +159,6 @@ QJsonObject RunningApp::ask(const QJsonObject &request)
 
 void RunningApp::send(const QJsonObject &request)
 {
-    // If the app has crashed, quit() reports the crash.
     if (m_inspector->state() == QLocalSocket::ConnectedState)
         m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
 }
@@ -155,6 +168,9 @@ QJsonObject RunningApp::answer(const QJsonObject &request)
     const int longest = patience + int(request["seconds"].toDouble() * 1000);
     while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(longest)) {
     }
+    // A process ends shortly after its socket, unless the app restarts itself.
+    if (m_inspector->state() != QLocalSocket::ConnectedState)
+        m_app.waitForFinished(1000);
     const QJsonObject answer = QJsonDocument::fromJson(m_inspector->readLine()).object();
     return answer["ok"].toBool() ? answer : QJsonObject();
 }

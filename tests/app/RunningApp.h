@@ -8,7 +8,7 @@
 class QLocalSocket;
 
 // Runs the app on a virtual display, and controls it through its inspector. The app's data is kept when it is
-// started again.
+// started again. If it ends without being told to, the whole test fails at once.
 class RunningApp {
 public:
 #if __has_feature(address_sanitizer)
@@ -32,10 +32,11 @@ public:
     bool terminate();                    // like quit(), but as the system does it at the end of a session
     bool ends();                         // waits until the app ends by itself; false if it has crashed
     bool runs() const { return m_app.state() == QProcess::Running; }
-    void freeze();                  // the app doesn't respond any more
-    void kill();                    // ends the app as the system does when memory is short
-    void killAfter(double seconds); // kills the app later, while the test continues
-    void fillDisk(bool full);       // simulates a full disk: files of the app can't grow
+    void mayEnd() { m_mayEnd = true; } // by itself, until its next start
+    void freeze();                     // the app doesn't respond any more
+    void kill();                       // ends the app as the system does when memory is short
+    void killAfter(double seconds);    // kills the app later, while the test continues
+    void fillDisk(bool full);          // simulates a full disk: files of the app can't grow
 
     QJsonObject ask(const QJsonObject &request); // returns the response, or an empty object after an error
     bool shows(const QString &text, double seconds = 20);
@@ -86,5 +87,6 @@ private:
     QProcess m_app;
     QStringList m_options;
     bool m_reported = true; // quit() or ends() has returned whether the last run crashed
+    bool m_mayEnd = true;
     std::unique_ptr<QLocalSocket> m_inspector;
 };

@@ -96,6 +96,7 @@ private slots:
         QTRY_COMPARE(use({"getactivewindow"}), m_window);
         QVERIFY(pages.answer(question, "取消"));
         use(close);
+        m_app.mayEnd();
         QVERIFY(pages.answer(question, "確定") && m_app.ends());
     }
 

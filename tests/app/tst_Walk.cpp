@@ -40,6 +40,7 @@ public:
         for (int step = 0; step < steps; ++step) {
             if (!m_app.runs())
                 start();
+            m_app.mayEnd(); // bury() reports it, and the walk continues
             const QString done = act();
             m_steps << QString("%1 %2").arg(step).arg(done);
             if (m_tells)
