@@ -1,5 +1,7 @@
 #include "practice/Visit.h"
 
+#include <QUrl>
+
 namespace {
 
 std::string valueOf(const std::vector<SentForm::Field> &fields, std::string_view name)
@@ -58,7 +60,16 @@ void Visit::answerText(std::string json, int status)
 void Visit::page(const QString &html, int status)
 {
     response.status = status;
+    response.set_header("Cache-Control", "no-store");
     response.set_content(html.toStdString(), "text/html; charset=utf-8");
+}
+
+void Visit::file(const QString &name, const QByteArray &bytes, const std::string &type)
+{
+    response.set_header("Cache-Control", "no-store");
+    response.set_header("Content-Disposition",
+                        "inline; filename*=UTF-8''" + QUrl::toPercentEncoding(name).toStdString());
+    response.set_content(bytes.toStdString(), type);
 }
 
 void Visit::answerUnknown()

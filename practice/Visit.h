@@ -24,6 +24,8 @@ struct Visit {
 
     void answer(const boost::json::value &json, int status = 200);
     void answerText(std::string json, int status = 200);
+    // Pages and files behind a sign-in, which browsers must not store.
     void page(const QString &html, int status = 200);
+    void file(const QString &name, const QByteArray &bytes, const std::string &type);
     void answerUnknown(); // responds that there is nothing at this address
 };

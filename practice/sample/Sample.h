@@ -62,4 +62,5 @@ void addAssets(Sample &sample);
 void addConsumables(Sample &sample);
 void addPumpReports(Sample &sample); // one pump gets open and closed reports, another one only a closed one
 void addLiftCare(Sample &sample);    // a second monthly schedule without any records
+void addNewVendors(Sample &sample);
 } // namespace SampleParts

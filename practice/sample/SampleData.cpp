@@ -19,6 +19,7 @@ void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &
     SampleParts::addConsumables(sample);
     SampleParts::addPumpReports(sample);
     SampleParts::addLiftCare(sample);
+    SampleParts::addNewVendors(sample);
 }
 
 namespace {

@@ -32,6 +32,12 @@ void addAgent(Sample &sample, const QString &account, const QString &name, int c
     sample.add(agent, sample.ago(200 + sample.dice(600)));
 }
 
+void addVendors(Sample &sample, const QList<Words::Vendor> &vendors)
+{
+    for (const Words::Vendor &vendor : vendors)
+        addAgent(sample, vendor.account, Sample::text(sample.company.nameOf(vendor.id)), 27);
+}
+
 void addResident(Sample &sample, int community, const QString &key, const QString &name, int sex,
                  const QString &mobile, const QString &household, const QString &address)
 {
@@ -106,9 +112,7 @@ void SampleParts::addPeople(Sample &sample)
         sample.add(worker, worker.c_date);
     }
     addAgent(sample, "qingyan.works", Sample::text(sample.company.all().at("company_name")) + " 工務組", 27);
-    for (const Words::Vendor &vendor : sample.words.vendors)
-        addAgent(sample, vendor.account,
-                 Sample::text(sample.company.all().at("vendors").at(std::to_string(vendor.id))), 27);
+    addVendors(sample, sample.words.vendors);
     for (const Words::Community &community : sample.words.communities) {
         addAgent(sample, "committee" + QString::number(community.id), sample.name() + " 主任委員",
                  community.id, 1);
@@ -138,3 +142,5 @@ void SampleParts::addPeople(Sample &sample)
         }
     }
 }
+
+void SampleParts::addNewVendors(Sample &sample) { addVendors(sample, sample.words.newVendors); }

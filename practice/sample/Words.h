@@ -123,6 +123,7 @@ struct Words {
     FIELD(QStringList, surnames);
     FIELD(QStringList, given);
     FIELD(QList<Vendor>, vendors);
+    FIELD(QList<Vendor>, newVendors); // haven't worked here yet
     FIELD(QList<Patrol>, patrols);
     FIELD(QList<Speed>, speeds);
     FIELD(QList<Store>, stores);

@@ -1,5 +1,6 @@
 #include "practice/web/AcceptancePage.h"
 
+#include "practice/sync/SamplePicture.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/web/PlatformPage.h"
 #include "practice/web/RepairTexts.h"
@@ -14,6 +15,11 @@ AcceptancePage::AcceptancePage(BackEnd &repairs, const Company &company, ServerT
     : m_company(company), m_tables(tables)
 {
     repairs.page("validate/view", [this](Visit &visit, const auto &member) { answer(visit, member); });
+    repairs.page("validate/document", [](Visit &visit, const auto &) {
+        const auto id = QString::fromStdString(visit.asked("id"));
+        visit.file("施工報告 #" + id + ".pdf", SamplePicture::draw("Document", id.toUInt()),
+                   "application/pdf");
+    });
 }
 
 void AcceptancePage::answer(Visit &visit, const Company::Member &member)
@@ -38,7 +44,10 @@ void AcceptancePage::answer(Visit &visit, const Company::Member &member)
     PlatformPage sheet(QStringLiteral("第 %1 次驗收").arg(request->v_count), report->f_title);
     sheet.part("驗收單")
         .row("廠商名稱", QString::fromStdString(company))
-        .row("申請時間", written(request->c_date));
+        .row("申請時間", written(request->c_date))
+        .link("附件", "施工報告.pdf",
+              "/rsc/index.php?r=validate%2Fdocument&id=" + QString::number(request->id))
+        .photos(RepairTexts::photosOf(*report));
     sheet.row("驗收結果", state.text, state.colour);
     if (request->result)
         sheet.row("驗收時間", written(request->v_date)).row("備註說明", request->desc);

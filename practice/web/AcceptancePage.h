@@ -6,7 +6,7 @@ class ServerTables;
 struct DB_Rsc_Post;
 struct DB_Rsc_Validate;
 
-// The web form for the acceptance or refusal of a repair: "validate/view".
+// The web form for the acceptance or refusal of a repair: "validate/view", with an attachment.
 class AcceptancePage {
 public:
     AcceptancePage(BackEnd &repairs, const Company &company, ServerTables &tables);

@@ -1,6 +1,7 @@
 #include "practice/web/Inquiries.h"
 
 #include "practice/Pages.h"
+#include "practice/sample/Words.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/web/PlatformPage.h"
 
@@ -25,10 +26,10 @@ json::array Inquiries::answersTo(const DB_Rsc_Post &report) const
     const std::string page = m_company.address + "quotation/" + report.threadid.toStdString();
     const std::string asked = report.c_date.toString(u"yyyy-MM-dd HH:mm").toStdString();
     json::array answers;
-    for (const auto &[id, name] : m_company.all().at("vendors").as_object()) {
+    for (const Words::Vendor &vendor : Words::read().vendors) {
         const bool answered = answers.size() < 2; // only two vendors have answered yet
-        const int price = 500 * (8 + (report.id * 7 + std::stoi(id)) % 60);
-        answers.push_back({{"name", name},
+        const int price = 500 * (8 + (report.id * 7 + vendor.id) % 60);
+        answers.push_back({{"name", m_company.nameOf(vendor.id)},
                            {"remarks", answered ? "含材料與工資" : ""},
                            {"c_date", asked},
                            {"e_date", answered ? asked : ""},

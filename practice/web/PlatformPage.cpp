@@ -32,9 +32,12 @@ PlatformPage &PlatformPage::hint(const QString &text)
 
 PlatformPage &PlatformPage::photos(const QStringList &addresses)
 {
+    if (addresses.isEmpty())
+        return *this;
     m_body += "<div class=\"photos\">";
     for (const QString &address : addresses)
-        m_body += "<img src=\"" + address.toHtmlEscaped() + "\" alt=\"\">";
+        m_body += QString("<a href=\"%1\" target=\"_blank\"><img src=\"%1\" alt=\"\"></a>")
+                      .arg(address.toHtmlEscaped());
     m_body += "</div>\n";
     return *this;
 }

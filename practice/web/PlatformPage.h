@@ -18,7 +18,7 @@ public:
     PlatformPage &row(const QString &label, const QString &value, const QString &colour = {});
     PlatformPage &link(const QString &label, const QString &value, const QString &address);
     PlatformPage &hint(const QString &text);
-    PlatformPage &photos(const QStringList &addresses);
+    PlatformPage &photos(const QStringList &addresses); // each opens a window of its own
     // A form that is sent to the same address. With a label it has a field "note".
     PlatformPage &form(const QList<Button> &buttons, const QString &noteLabel = {});
 

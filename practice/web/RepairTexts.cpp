@@ -1,11 +1,14 @@
 #include "practice/web/RepairTexts.h"
 
+#include "practice/sync/PhotoApi.h"
 #include "practice/sync/ServerTables.h"
 
+#include "platform/data/JsonReader.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/Rsc_Post_Extra.h"
 
 namespace {
 
@@ -54,6 +57,18 @@ RepairTexts::State RepairTexts::of(const DB_Rsc_Validate &request)
     return request.result == 1   ? State{"通過", green}
            : request.result == 2 ? State{"未通過", red}
                                  : State{"待驗收", orange};
+}
+
+QStringList RepairTexts::photosOf(const DB_Rsc_Post &report)
+{
+    Rsc_Post_Extra extra;
+    JsonReader(JsonReader::Replies).read(report.extra.toUtf8(), extra);
+    const QString folder =
+        '/' + PhotoApi::reportFolder(std::to_string(report.comid), report.threadid.toStdString());
+    QStringList photos;
+    for (const QString &name : extra.f_pics)
+        photos.append(folder + name);
+    return photos;
 }
 
 QString RepairTexts::agentName(const ServerTables &tables, const QString &account)

@@ -1,13 +1,14 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 struct DB_Rsc_Post;
 struct DB_Rsc_Validate;
 struct DB_Rsc_Vendor_Mapping;
 class ServerTables;
 
-// The web platform's texts for the states of repairs, and the companies that work on them.
+// What several pages of the web platform show of a repair: its photos, and texts for its state and for the
+// companies that work on it.
 namespace RepairTexts {
 
 struct State {
@@ -18,6 +19,8 @@ struct State {
 State of(const DB_Rsc_Post &report);
 State of(const DB_Rsc_Vendor_Mapping &vendor);
 State of(const DB_Rsc_Validate &request);
+
+QStringList photosOf(const DB_Rsc_Post &report); // their addresses
 
 QString agentName(const ServerTables &tables, const QString &account);
 

@@ -2,7 +2,6 @@
 
 #include "practice/sample/Words.h"
 #include "practice/sync/Inquiry.h"
-#include "practice/sync/PhotoApi.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/sync/WorkOrder.h"
 #include "practice/web/PlatformPage.h"
@@ -25,6 +24,12 @@ Rsc_Post_Extra extraOf(const DB_Rsc_Post &report)
     Rsc_Post_Extra extra;
     JsonReader(JsonReader::Replies).read(report.extra.toUtf8(), extra);
     return extra;
+}
+
+QList<Words::Vendor> allVendors()
+{
+    const Words words = Words::read();
+    return words.vendors + words.newVendors;
 }
 
 template<class T> QList<T> rowsOf(const ServerTables &tables, const DB_Rsc_Post &report)
@@ -113,7 +118,7 @@ void ReportPage::assign(const DB_Rsc_Post &report, int contractor)
         return;
     }
     QString agent = contractor == WorkOrder::ownCompany ? WorkOrder::ownAgent : "";
-    for (const Words::Vendor &vendor : Words::read().vendors) {
+    for (const Words::Vendor &vendor : allVendors()) {
         if (vendor.id == contractor)
             agent = vendor.account;
     }
@@ -136,13 +141,7 @@ QString ReportPage::html(const DB_Rsc_Post &report, bool manages) const
                                            report.c_date.toString(u"yyyy-MM-dd HH:mm"));
     sheet.part("提報").row("處理狀態", state.text, state.colour).row("提報內容", extra.f_content);
     sheet.row("狀況地點", extra.f_place);
-    const QString folder =
-        '/' + PhotoApi::reportFolder(std::to_string(report.comid), report.threadid.toStdString());
-    QStringList photos;
-    for (const QString &name : extra.f_pics)
-        photos.append(folder + name);
-    if (!photos.isEmpty())
-        sheet.photos(photos);
+    sheet.photos(RepairTexts::photosOf(report));
 
     sheet.part("施工廠商");
     const auto vendors = rowsOf<DB_Rsc_Vendor_Mapping>(m_tables, report);
@@ -166,7 +165,7 @@ QString ReportPage::html(const DB_Rsc_Post &report, bool manages) const
             }
         };
         offer(WorkOrder::ownCompany, WorkOrder::ownAgent);
-        for (const Words::Vendor &vendor : Words::read().vendors)
+        for (const Words::Vendor &vendor : allVendors())
             offer(vendor.id, vendor.account);
         if (!offered.isEmpty())
             sheet.choice("指派廠商", offered, "指派");

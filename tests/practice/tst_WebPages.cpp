@@ -85,6 +85,7 @@ private slots:
         QCOMPARE(rows<DB_Rsc_Vendor_Mapping>().size(), 0);
 
         Browser manager(m_company, "lin.shufen");
+        QCOMPARE(manager.read(page()).count("<option"), 12);
         for (int times = 0; times < 2; ++times)
             manager.post(page(), {{"assign", "41"}});
         QCOMPARE(rows<DB_Rsc_Vendor_Mapping>().size(), 1);
