@@ -116,7 +116,7 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
         UUID = newUUID();
     else
         takeKey(type, record, UUID);
-    noteEdit(type, record, UUID, touched);
+    noteEdit(type, record, UUID, isNew, touched);
     if (!isNew)
         replaceRow(type, record, UUID);
     m_outbox.put(type, record, UUID, m_database.workplace.account);
@@ -126,11 +126,13 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
 }
 
 // Notes which columns the user has changed. Nothing is noted for a new record, unless it belongs to a step.
-void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID,
+void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
                       const QStringList &touched)
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
+    if (isNew && key.isEmpty() && !step)
+        return; // saves a query for each of hundreds of new records
     const auto row = key.isEmpty() ? nullptr : m_outbox.rowWith(type, mapping.KeyName, key);
     // A download may have given the row a new UUID since the page read the record.
     const QString known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;

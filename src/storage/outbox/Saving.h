@@ -30,7 +30,7 @@ public:
 
 private:
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
-    void noteEdit(const RecordType &type, const void *record, const QString &UUID,
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
                   const QStringList &touched);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
