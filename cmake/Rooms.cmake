@@ -115,9 +115,22 @@ function(add_tests)
   endforeach()
 endfunction()
 
-# add_benchmarks(rooms...): builds each benchmarks/ROOM/NAME.cpp as the program build/benchmarks/ROOM-NAME.
 add_custom_target(benchmarks)
 add_dependencies(benchmarks practice-company) # started by some of them
+
+# Runs all benchmarks one after the other, and names those above their limit. ./test doesn't run them, because it uses no
+# configuration.
+add_custom_target(run-benchmarks COMMAND ${CMAKE_CTEST_COMMAND} --build-config benchmarks --label-regex ^benchmark$
+                                         --output-on-failure USES_TERMINAL)
+add_dependencies(run-benchmarks benchmarks)
+
+# run_benchmark(NAME): lets run-benchmarks run the program build/benchmarks/NAME, which fails above its limit.
+function(run_benchmark NAME)
+  add_test(NAME ${NAME} COMMAND bench-${NAME} CONFIGURATIONS benchmarks)
+  set_tests_properties(${NAME} PROPERTIES LABELS benchmark)
+endfunction()
+
+# add_benchmarks(rooms...): builds each benchmarks/ROOM/NAME.cpp as the program build/benchmarks/ROOM-NAME.
 function(add_benchmarks)
   foreach(ROOM ${ARGN})
     file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/${ROOM}/*.cpp)
@@ -131,6 +144,7 @@ function(add_benchmarks)
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES AUTOMOC OFF RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
                                                  OUTPUT_NAME ${ROOM}-${STEM})
+      run_benchmark(${ROOM}-${STEM})
     endforeach()
   endforeach()
 endfunction()
