@@ -1,3 +1,4 @@
+#include "DeviceClock.h"
 #include "FullDisk.h"
 #include "NewReport.h"
 #include "TestDevice.h"
@@ -386,6 +387,66 @@ private slots:
         }
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
+    }
+
+    // The newest time, the number of its rows and that of all rows stay the same, so that the change is only
+    // found after a minute.
+    void aChangeWithAnEarlyDate_data()
+    {
+        QTest::addColumn<QString>("change");
+        for (const char *change :
+             {"a row is saved twice within a second", "the server's clock is slow", "a row replaces another"})
+            QTest::newRow(change) << change;
+    }
+    void aChangeWithAnEarlyDate()
+    {
+        QFETCH(QString, change);
+        const auto reset = qScopeGuard(&DeviceClock::reset);
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        m_company->tables().change<DB_Facility>(all[3].seq, [](auto &row) { row.remark = "now"; });
+        changeEarly(all[4], 0);
+        QCOMPARE(TestDevice::synchronise(), done);
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        const qsizetype idle = m_company->requests().size();
+
+        if (change.endsWith("within a second")) {
+            changeEarly(all[4], 0);
+        } else if (change.endsWith("slow")) {
+            changeEarly(all[5], 4);
+        } else {
+            DB_Facility added = all[6];
+            added.seq = 0;
+            changeEarly(added, 4);
+            m_company->tables().remove<DB_Facility>(all[6].seq);
+        }
+        QCOMPARE(TestDevice::synchronise(), done);
+        QVERIFY(!differences().isEmpty());
+        if (!change.endsWith("another")) { // comparing the keys doesn't find the changed row
+            m_company->tables().remove<DB_Facility>(all[7].seq);
+            QCOMPARE(TestDevice::synchronise(), done);
+        }
+        DeviceClock::ahead += 60;
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->requests().size(), idle);
+    }
+
+    void aStockWithAnEarlyDate()
+    {
+        enter(OAuthController::AST);
+        const auto assets = DB_TableBase_ast::I();
+        DB_Consumable consumable = m_company->tables().all<DB_Consumable>(27)[0];
+        consumable.inventory = 56;
+        changeEarly(consumable, 0);
+        TestDevice::synchronise(assets);
+        take(consumable.id, 1);
+        consumable.inventory -= 2;
+        changeEarly(consumable, 4);
+        QCOMPARE(TestDevice::synchronise(assets), done);
+        QCOMPARE(m_company->tables().find<DB_Consumable>(consumable.id)->inventory, 53);
     }
 
     // The app offers the first download until every table is complete.
@@ -1132,6 +1193,16 @@ private:
         const QString path = PhotoFiles::newPosts() + newUUID() + ".png";
         WholeFile::write(path, bytes);
         return path;
+    }
+
+    // Others save a row, and the server dates this change some seconds earlier than the newest one.
+    template<class Record> void changeEarly(Record row, int seconds)
+    {
+        const auto pause = m_company->pause();
+        const auto all = m_company->tables().all<Record>(27);
+        row.remark = newUUID();
+        row.sync_time = std::ranges::max(all, {}, &Record::sync_time).sync_time.addSeconds(-seconds);
+        m_company->tables().add(row);
     }
 
     static void take(int consumable, int pieces)

@@ -18,6 +18,18 @@
 
 static constexpr int mostDownloads = 6; // limits the repetitions if others keep changing the table
 
+// Changes with an earlier date may follow the newest known one, so each download begins before it.
+static DateTime beginAfter(const DateTime &newest) { return newest.addSeconds(-DB_SyncMark::Lateness); }
+
+// True once no further changes can get a date before the newest known one. They are then downloaded, even if
+// the server's figures are the same.
+static bool areLateChangesDue(const DB_SyncMark &mark)
+{
+    // The device's clock may have been set back meanwhile.
+    const qint64 passed = std::abs(DateTime::utcNow().ticks() - mark.Changed.ticks());
+    return mark.Changed.isSet() && passed >= DB_SyncMark::Lateness * DateTime::ticksPerSecond;
+}
+
 Task TableSync::run(std::optional<Figures> server)
 {
     try {
@@ -94,7 +106,7 @@ Task TableSync::pullTable()
         co_return co_await download({});
     // Otherwise each photo would download all earlier ones again.
     const DateTime pulled = m_session.pulledUntil.value(&m_type);
-    PageDownload pages(m_session, m_type, std::max(known->sync_time, pulled));
+    PageDownload pages(m_session, m_type, beginAfter(std::max(known->sync_time, pulled)));
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
     const bool wasCompared = m_session.comparedKeys.contains(&m_type);
@@ -130,10 +142,11 @@ Task TableSync::download(std::optional<Figures> server)
             co_return;
         }
         const auto known = mark();
-        DateTime since = known->sync_time;
+        DateTime since = beginAfter(known->sync_time);
         const bool levels = SyncNames::changed(m_type) || m_fetchedAll;
         const Figures before = *server;
-        if (levels && since == before.sync_time && known->count == before.count) {
+        if (levels && known->sync_time == before.sync_time && known->count == before.count &&
+            !areLateChangesDue(*known)) {
             const int rows = total();
             if (rows == before.totalcount && !known->KeysDue) {
                 Debug2::Log("Scheme " + SyncNames::server(m_type) +
@@ -185,6 +198,7 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
+    const bool hasLateChanges = areLateChangesDue(*mark());
     PageDownload pages(m_session, m_type, since);
     pages.keepsKeys = all && (!hasKeys || total() > 0);
     co_await read(pages);
@@ -204,7 +218,7 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
         KeyCheck check(m_session, m_type, before.totalcount);
         co_await check.dropAllBut(pages.keys());
     }
-    setMark(before, !complete || (!all && mark()->KeysDue));
+    setMark(before, !complete || (!all && mark()->KeysDue), hasLateChanges);
     m_fetchedAll |= all;
     co_return server;
 }
@@ -253,13 +267,20 @@ std::shared_ptr<DB_SyncMark> TableSync::mark() const
     return mark ? mark : std::make_shared<DB_SyncMark>();
 }
 
-void TableSync::setMark(const Figures &server, bool keysDue)
+void TableSync::setMark(const Figures &server, bool keysDue, bool hasLateChanges)
 {
+    const auto known = this->mark();
     DB_SyncMark mark;
     mark.UUID = mark.Table = m_type.name;
     mark.sync_time = server.sync_time;
     mark.count = server.count;
     mark.KeysDue = keysDue;
+    // A table without recent changes gets no late ones. Otherwise, the synchronisation after the first
+    // download would look through all tables once more.
+    if (known->sync_time != server.sync_time || known->count != server.count)
+        mark.Changed = server.sync_time > DateTime::now().addDays(-1) ? DateTime::utcNow() : DateTime();
+    else if (!hasLateChanges)
+        mark.Changed = known->Changed;
     m_session->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
 }
 

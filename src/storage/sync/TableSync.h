@@ -36,7 +36,8 @@ private:
     void dropIndexes();
     Task makeIndexes();
     std::shared_ptr<DB_SyncMark> mark() const;
-    void setMark(const Figures &server, bool keysDue);
+    // `hasLateChanges`: late changes were due, and have been downloaded.
+    void setMark(const Figures &server, bool keysDue, bool hasLateChanges = false);
     int total() const;
 
     SyncSession &m_session;
