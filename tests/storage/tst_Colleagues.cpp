@@ -564,6 +564,7 @@ private slots:
         QTest::addColumn<QList<int>>("seconds"); // when they change it, after the edit
         QTest::addColumn<int>("expected");       // the user's value is 3
         QTest::newRow("the old value") << 1 << QList{25} << 3;
+        QTest::newRow("the old value, from a server whose clock is slow") << 1 << QList{-4} << 3;
         QTest::newRow("the old value, later") << 1 << QList{35} << 1;
         // Otherwise two devices could undo each other's changes forever.
         QTest::newRow("the old value, again after it was restored") << 1 << QList{20, 40} << 1;
@@ -586,14 +587,13 @@ private slots:
         database = DB_TableBase_rsc::I();
         const DateTime edited = atServer<DB_Rsc_Equip>(id)->sync_time;
         for (const int second : seconds) {
-            {
-                const auto pause = m_company->pause();
-                m_company->tables().fixClock(edited.addSeconds(second));
-            }
+            DB_Rsc_Equip row = *atServer<DB_Rsc_Equip>(id);
+            row.e_condition = theirs;
+            row.sync_time = edited.addSeconds(second);
             if (theirs < 0)
                 remove<DB_Rsc_Equip>(id);
             else
-                change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row.e_condition = theirs; });
+                add(row);
             QCOMPARE(TestDevice::synchronise(database), done);
         }
         const auto now = atServer<DB_Rsc_Equip>(id);

@@ -57,11 +57,12 @@ void AcceptedEdits::repeat(const RecordType &type, const DB_NewData &sent, const
 
 QList<Merging::AcceptedEdit> AcceptedEdits::of(const RecordType &type, const void *row) const
 {
-    const DateTime changed = timeOf(type, row);
+    const DateTime changed = timeOf(type, row); // may be earlier than an edit that was overwritten
     const SqlBuilder sql(
         R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and "Time" between ? and ?)"
         " order by rowid",
-        {type.name, keyOf(type, row), changed.addSeconds(-seconds), changed});
+        {type.name, keyOf(type, row), changed.addSeconds(-seconds),
+         changed.addSeconds(DB_SyncMark::Lateness)});
     QList<Merging::AcceptedEdit> edits;
     for (const auto &each : m_database.GetItems<DB_SentEdit>(sql)) {
         const Merging::AcceptedEdit edit{DB_NewData::RecordIn(each->Before, type),
@@ -115,5 +116,5 @@ void AcceptedEdits::settle(const RecordType &type)
     if (latest)
         m_database.Execute(
             {R"(delete from "DB_SentEdit" where "Table" = ? and "Time" between '1000-01-01' and ?)",
-             {type.name, latest->sync_time.addSeconds(-seconds)}});
+             {type.name, latest->sync_time.addSeconds(-seconds - DB_SyncMark::Lateness)}});
 }
