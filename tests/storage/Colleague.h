@@ -50,11 +50,18 @@ public:
         const auto isCounted = [](const auto &field) { return field.first == "tables[]"; };
         if (std::ranges::count_if(request.fields, isCounted) == 1)
             m_counted.insert(request.field("tables[]"));
+        // After the user has opened the other module, both may be synchronised at the same time.
+        const bool isRepair = request.path.startsWith("rsc/");
+        const auto forget = [&](auto &tables) { // those of the request's module
+            for (const RecordType *type :
+                 isRepair ? DB_TableBase_rsc::Schemes() : DB_TableBase_ast::Schemes())
+                tables.remove(SyncNames::server(*type));
+        };
         if (request.path.contains("upload") || request.path.endsWith("api-create-rsc-post"))
-            m_counted.clear();
+            forget(m_counted);
         if (request.path.contains("v1/image/") || request.path.endsWith("api-create-rsc-post"))
             // After these requests, the device has to download changes again before it sends a row.
-            m_looked.clear();
+            forget(m_looked);
     }
 
     QStringList log; // all changes, to find the cause of a failure
