@@ -17,6 +17,9 @@ struct Habits {
     bool knowsEmoji = true;     // otherwise "?" replaces them
     bool endsLinesWithCrLf = false;
     bool setsUdate = false; // to the time at which the row arrives
+    // Changes are dated by the second in which they happen, and every third one up to four seconds too early,
+    // as by a server whose clock is slow. Otherwise, they get a later time than any that a device has seen.
+    bool datesEarly = false;
     // The response to an edit contains the row as the device has sent it, not as it is stored.
     bool returnsSent = false;
 

@@ -172,4 +172,10 @@ std::optional<int> ServerTables::communityOf(const ServerTable &table, const voi
     return {};
 }
 
-DateTime ServerTables::stamp() const { return std::max({now(), m_latest, m_shown.addSeconds(1)}); }
+DateTime ServerTables::stamp()
+{
+    if (!m_habits.datesEarly)
+        return std::max({now(), m_latest, m_shown.addSeconds(1)});
+    const int number = ++m_stamps;
+    return now().addSeconds(number % 3 == 0 ? -1 - number / 3 % 4 : 0);
+}

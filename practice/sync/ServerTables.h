@@ -77,13 +77,14 @@ private:
     // Adds or replaces a row. It gets a key if it has none.
     void store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed);
     std::optional<int> communityOf(const ServerTable &table, const void *record) const;
-    DateTime stamp() const;
+    DateTime stamp();
 
     std::map<const RecordType *, ServerTable> m_tables;
     Habits m_habits;
     DateTime m_fixed;
     DateTime m_shown;
     DateTime m_latest;
+    int m_stamps = 0;
 };
 
 template<class T> QList<T> ServerTables::all(int community) const

@@ -6,6 +6,7 @@
 //     build/tests/storage tst_Concurrency --seeds 100 --only edits,photos --verbose
 //     build/tests/storage tst_Concurrency --list           lists the kinds of interference
 #include "Colleague.h"
+#include "DeviceClock.h"
 #include "DeviceUser.h"
 #include "Interference.h"
 #include "Seeds.h"
@@ -35,7 +36,13 @@ public:
           m_user(m_ledger, m_saved, m_rows, DeviceUser::WithOthers, seed + 2),
           m_userElsewhere(m_ledger, m_saved, m_otherRows, DeviceUser::WithOthers, seed + 3),
           m_kinds(options.kinds), m_isVerbose(options.isVerbose), m_moves(seed + 4)
-    {}
+    {
+        const auto pause = m_company.pause();
+        // So that no change has a date before the start.
+        m_company.tables().fixClock(TestDevice::freeDay.addSeconds(60));
+        m_company.setHabits({.datesEarly = true});
+    }
+    ~Simulation() { DeviceClock::reset(); }
 
     QStringList run()
     {
@@ -206,6 +213,7 @@ private:
             enter(place);
             m_wrong << strangers();
             TestDevice::synchronise(database());
+            DeviceClock::ahead += 60; // changes with an early date are only found after a minute
             const QString last = TestDevice::synchronise(database());
             if (last != "同步完成")
                 m_wrong << "the last synchronisation ended with " + last;
