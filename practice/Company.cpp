@@ -75,7 +75,10 @@ bool Company::worksIn(const Member &member, std::string_view community)
 json::array Company::softwares(const Member &member, std::string_view community) const
 {
     json::array softwares;
+    const auto lost = withdrawn.find(std::pair(text(member.at("account")), std::string(community)));
     for (const json::value &software : list("softwares")) {
+        if (lost != withdrawn.end() && std::ranges::count(lost->second, text(software.at("code"))) > 0)
+            continue;
         json::array functions;
         bool any = false;
         for (const auto &[action, name] : software.at("functions").as_object()) {

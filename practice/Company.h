@@ -4,6 +4,7 @@
 
 #include <boost/json.hpp>
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,6 +18,8 @@ public:
 
     Habits habits;
     std::string address; // address of the company's web pages; ends with "/"
+    // Modules that a person has lost, by account and community.
+    std::map<std::pair<std::string, std::string>, std::vector<std::string>, std::less<>> withdrawn;
 
     const boost::json::object &all() const { return m_all; }
     const boost::json::array &list(std::string_view name) const { return m_all.at(name).as_array(); }

@@ -54,6 +54,15 @@ void PracticeCompany::setHabits(const Habits &habits)
     m_tables->setHabits(habits);
 }
 
+void PracticeCompany::withdraw(const QString &account, int community, const QStringList &modules)
+{
+    const auto pause = m_reception.pause();
+    auto &withdrawn = m_company.withdrawn[{account.toStdString(), std::to_string(community)}];
+    withdrawn.clear();
+    for (const QString &module : modules)
+        withdrawn.push_back(module.toStdString());
+}
+
 void PracticeCompany::grow(int rows)
 {
     const auto pause = m_reception.pause();

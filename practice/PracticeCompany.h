@@ -45,6 +45,8 @@ public:
 
     // For tests. See WebServer::misbehave() for failing requests.
     void setHabits(const Habits &habits);
+    // Takes these modules of a community away from a person, and gives them the others back.
+    void withdraw(const QString &account, int community, const QStringList &modules);
     void grow(int rows);                     // adds rows to the first community
     void growFacilities(int count);          // in the first community
     QString codeFor(const QString &account); // the code that the portal returns after a sign-in

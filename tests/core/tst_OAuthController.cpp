@@ -399,7 +399,10 @@ private slots:
         QVERIFY(all > 0);
         for (const Fault &fault :
              {Fault{.path = "userinfo/15", .drop = true}, Fault{.path = "userinfo/15", .status = 500},
-              Fault{.path = "userinfo/15", .page = true}}) {
+              Fault{.path = "userinfo/15", .page = true},
+              Fault{
+                  .path = "userinfo/15", .status = 403, .page = true}, // by a program in front of the portal
+              Fault{.path = "userinfo/15", .status = 404, .page = true}}) {
             m_company.misbehave(fault);
             run(OAuth::RetriveUser(true));
             QCOMPARE(rights(), all);
@@ -409,6 +412,30 @@ private slots:
         m_company.misbehave({.path = "userinfo/15", .status = 403});
         run(OAuth::RetriveUser(true));
         QCOMPARE(rights(), 0);
+    }
+
+    // A program in front of the servers refuses all requests with a web page. This says nothing about the
+    // user, who can continue to work offline.
+    void aRefusalThatIsAPage()
+    {
+        signIn("lin.shufen");
+        J_Token &token = OAuth::UserSettingInstance().Token;
+        for (const int status : {400, 401, 403, 404}) {
+            m_company.misbehave({.status = status, .page = true});
+            for (const int age : {0, 7200}) {
+                token.last_mod = DateTime::now().addSeconds(-age);
+                std::optional<bool> success;
+                OAuth::CheckLogin({}, [&](bool signedIn) { success = signedIn; });
+                QTRY_VERIFY(success);
+                QVERIFY(*success && OAuth::User().can(OAuth::CODE_rsc, "post", 15));
+                QCOMPARE(OAuth::FailureText("again"), "again");
+            }
+            m_company.behave();
+        }
+        // At a first sign-in, the communities are still unknown.
+        m_company.misbehave({.path = "api-login", .status = 403, .page = true});
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QVERIFY(!OAuth::Answered);
     }
 
     // Each synchronisation renews a revoked token once. If the server refuses the new token too, the user has
@@ -534,9 +561,21 @@ private slots:
         setting.COMID = 99;
         run(OAuth::LoginRSC({}, OAuth::NoResidents));
         run(OAuth::LoginRSC({}, OAuth::NoResidents));
-        SignInSignals::homeLoading.remove(listener);
         QCOMPARE(loaded, 1);
         QCOMPARE(OAuth::COMID(), 27);
+
+        // At a start, the login scene opens another community.
+        QStringList lost;
+        const auto told = SignInSignals::communityLost.add([&](const QString &name) { lost << name; });
+        OAuth::homeType = OAuth::NA;
+        setting.RSC_COMs.insert(99, "Former");
+        setting.COMID = 99;
+        for (int i = 0; i < 2; ++i)
+            run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(lost, QStringList("Former"));
+        QCOMPARE(loaded, 1);
+        SignInSignals::communityLost.remove(told);
+        SignInSignals::homeLoading.remove(listener);
     }
 
     // The user loses the last community of the open module.

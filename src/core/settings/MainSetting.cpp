@@ -60,6 +60,17 @@ QString MainSetting::LocalDataPath_Company(int community)
     return mPath::Combine(LocalDataPath, "C" + QString::number(community));
 }
 
+QList<int> MainSetting::StoredCommunities()
+{
+    QList<int> communities;
+    for (const QString &folder : QDir(LocalDataPath).entryList({"C*"}, QDir::Dirs)) {
+        bool isNumber = false;
+        if (const int id = folder.mid(1).toInt(&isNumber); isNumber)
+            communities << id;
+    }
+    return communities;
+}
+
 QString MainSetting::LocalDataPath_Company()
 {
     return created(LocalDataPath_Company(CurrentCommunity::id()));

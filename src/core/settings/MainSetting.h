@@ -71,6 +71,7 @@ public:
     static QString Remote_MapFilePath();
 
     static QString LocalDataPath_Company(int community); // may not exist
+    static QList<int> StoredCommunities();               // those with such a folder
     // The folders of the current community. The first one and the temporary one are created if necessary.
     static QString LocalDataPath_Company();
     // This and the next two are prefixes of keys in the cache of details.

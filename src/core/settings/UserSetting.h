@@ -72,6 +72,9 @@ public:
     FIELD(IntMap<QString>, RSC_COMs);  // communities of the repair module
     FIELD(IntMap<QString>, AST_COMs);  // communities of the asset module; 0 is the whole company
     FIELD(int, COMID);                 // the current community
+    // Names of all communities that users of this device have worked in, for messages about those to which
+    // they have lost the right.
+    FIELD(IntMap<QString>, KnownCOMs);
 
 protected:
     const RecordType &type() const override { return recordType<UserSetting>(); }

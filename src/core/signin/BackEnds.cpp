@@ -21,7 +21,7 @@ constexpr auto apiLogin = "v1/login/api-login";
 bool refused(const HttpReply &reply)
 {
     constexpr int unauthorized = 401, forbidden = 403;
-    return reply.status() == unauthorized || reply.status() == forbidden;
+    return PortalToken::isRefusal(reply, {unauthorized, forbidden});
 }
 
 template<class T> std::optional<T> received(const QString &whose, const HttpReply &reply)
@@ -82,7 +82,7 @@ void store(const J_Agent &agent)
     device.SaveBeside();
 
     UserSetting &user = CurrentUser::UserSettingInstance();
-    CurrentUser::changeCommunities(user.RSC_COMs, agent.COMs);
+    CurrentUser::changeCommunities(CurrentUser::RSC, agent.COMs);
     Tovrin::Utility::AddRangeOverride(user.Companies, agent.Companies);
     made(user.com_inhabitants);
     made(user.com_UserRepository);
@@ -121,7 +121,7 @@ Task loginAssets(std::shared_ptr<Agents> agents)
                 communities.insert(building.building_id, building.building_name);
         }
     }
-    CurrentUser::changeCommunities(setting.AST_COMs, communities);
+    CurrentUser::changeCommunities(CurrentUser::AST, communities);
     setting.com_staff_names.emplace(agent->staff_names.value_or(J_Ast_Agent::Staff()));
     setting.com_department_names.emplace(agent->department_names.value_or(J_Ast_Agent::Departments()));
     setting.SaveBeside();

@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/SignInSignals.h"
+#include "core/tools/Collections.h"
 #include "core/tools/CurrentCommunity.h"
 #include "core/tools/Debug2.h"
 #include "platform/tree/Scenes.h"
@@ -45,20 +46,42 @@ const IntMap<QString> &CurrentUser::COMs()
     return homeType == RSC ? RSC_COMs() : homeType == AST ? AST_COMs() : none;
 }
 
-void CurrentUser::changeCommunities(IntMap<QString> &known, IntMap<QString> received)
+void CurrentUser::changeCommunities(HomeType module, IntMap<QString> received)
 {
-    const int community = UserSettingInstance().COMID;
-    const QString name = known.value(community);
-    const bool isLost = &known == &COMs() && known.contains(community) && !received.contains(community);
+    UserSetting &setting = UserSettingInstance();
+    IntMap<QString> &known = module == RSC ? setting.RSC_COMs : setting.AST_COMs;
+    for (const IntMap<QString> *communities : {&known, &received})
+        Tovrin::Utility::AddRangeOverride(setting.KnownCOMs, *communities);
+    s_received.insert(module);
+    const bool isStart = homeType == NA;
+    const HomeType open = !isStart ? homeType : setting.RSC_COMs.isEmpty() ? AST : RSC;
+    const int community = setting.COMID;
+    const bool isLost = module == open && known.contains(community) && !received.contains(community);
     const bool stays = isLost && hasInput();
     if (stays)
-        received.insert(community, name);
+        received.insert(community, known.value(community));
     known = std::move(received);
     if (!isLost || stays)
         return;
-    LoadSceneAuto();
-    SignInSignals::communityLost.raise(name);
+    if (!isStart) // otherwise the login scene loads the next one
+        LoadSceneAuto();
+    SignInSignals::communityLost.raise(nameOf(community));
 }
+
+void CurrentUser::forgetCommunities()
+{
+    UserSettingInstance().RSC_COMs.clear();
+    UserSettingInstance().AST_COMs.clear();
+    s_received.clear();
+}
+
+bool CurrentUser::hasLost(HomeType module, int community)
+{
+    const IntMap<QString> &communities = module == RSC ? RSC_COMs() : AST_COMs();
+    return s_received.contains(module) && !communities.contains(community);
+}
+
+QString CurrentUser::nameOf(int community) { return UserSettingInstance().KnownCOMs.value(community); }
 
 int CurrentUser::COMID()
 {

@@ -2,6 +2,8 @@
 
 #include "core/settings/UserSetting.h"
 
+#include <QSet>
+
 // The signed-in user with their rights, and the current module and community. UserSetting stores them.
 class CurrentUser {
 public:
@@ -23,8 +25,14 @@ public:
     static const IntMap<QString> &COMs();
     // Replaces the communities of a module. If the current one is lost, its home scene closes at once,
     // because new records would get into another one or none. It stays until the next change if a form has
-    // unsaved input, which is then saved there.
-    static void changeCommunities(IntMap<QString> &known, IntMap<QString> received);
+    // unsaved input, which is then saved there. At a start, the community that would have opened is lost.
+    static void changeCommunities(HomeType module, IntMap<QString> received);
+    static void forgetCommunities();
+    // True if the servers have returned the communities of this module since the sign-in or the app's start,
+    // and this one isn't among them.
+    static bool hasLost(HomeType module, int community);
+    // Empty if no user of this device has worked there.
+    static QString nameOf(int community);
     static inline std::function<bool()> hasInput = [] { return false; }; // set by the app
 
     // The current community. If the current module doesn't offer it, this selects the module's first one.
@@ -50,4 +58,7 @@ public:
     // "Login" if that has none either.
     static void LoadSceneAuto();
     static QString ByteArrayToString(const QByteArray &bytes) { return bytes.toHex().toUpper(); }
+
+private:
+    static inline QSet<HomeType> s_received; // the modules whose communities the servers have returned
 };

@@ -243,7 +243,7 @@ TaskOf<bool> PortalSignIn::Fetch_softwares(J_User::J_buildings *building, J_User
     if (isUser(answer)) {
         building->softwares = answer->data->softwares;
         Debug2::LogFormat("{0}Fetched", {building->building_id});
-    } else if (reply->status() != forbidden && reply->status() != unknown) {
+    } else if (!PortalToken::isRefusal(*reply, {forbidden, unknown})) {
         building->softwares = known;
     }
     co_return !reply->unanswered();

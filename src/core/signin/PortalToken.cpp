@@ -50,10 +50,17 @@ void PortalToken::store(const J_Token &token)
         Debug2::Log("Token Get");
 }
 
-bool PortalToken::isRefusal(const HttpReply &reply)
+bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)
 {
     constexpr int badRequest = 400, serverError = 500;
-    return reply.status() >= badRequest && reply.status() < serverError;
+    const int status = reply.status();
+    const bool isAsked = statuses.isEmpty() || statuses.contains(status);
+    return status >= badRequest && status < serverError && isAsked && !isPage(reply);
+}
+
+bool PortalToken::isPage(const HttpReply &reply)
+{
+    return reply.header("Content-Type").startsWith("text/html", Qt::CaseInsensitive);
 }
 
 // The address to which the portal has redirected a request, such as https instead of http. Empty if it
@@ -119,8 +126,7 @@ static Task renew(std::shared_ptr<bool> isAnswered)
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
     *isAnswered = !reply->unanswered();
-    const bool isRefused = reply->status() == badRequest || reply->status() == unauthorized;
-    s_spent = isRefused ? old.access_token : "";
+    s_spent = PortalToken::isRefusal(*reply, {badRequest, unauthorized}) ? old.access_token : "";
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || CurrentUser::Token().refresh_token != used) // or the user has signed out meanwhile
         co_return;

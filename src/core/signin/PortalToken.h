@@ -3,6 +3,7 @@
 #include "core/replies/J_Token.h"
 #include "platform/time/Task.h"
 
+#include <QList>
 #include <QString>
 
 class HttpReply;
@@ -21,7 +22,10 @@ public:
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
     // token may have been revoked. Refusals renew it only once in each synchronisation.
     static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
-    static bool isRefusal(const HttpReply &reply);
+    // True if the server itself has refused the request: with one of these statuses, or with any from 400 to
+    // 499. A web page comes from a program in front of it, and says nothing about the user's rights.
+    static bool isRefusal(const HttpReply &reply, const QList<int> &statuses = {});
+    static bool isPage(const HttpReply &reply);
 
     // The message for a failed request: `text`, unless the user must sign in again or the server's
     // certificate is invalid.

@@ -9,10 +9,8 @@
 void UserSession::forgetWork()
 {
     SignInSignals::loggedOut.raise();
-    UserSetting &setting = CurrentUser::UserSettingInstance();
-    setting.RSC_COMs.clear();
-    setting.AST_COMs.clear();
-    setting.com_inhabitants.reset();
+    CurrentUser::forgetCommunities();
+    CurrentUser::UserSettingInstance().com_inhabitants.reset();
     HttpClient::clearCookies();
 }
 

@@ -36,8 +36,7 @@ TaskOf<bool> ModelServer::signIn(int refused)
 bool ModelServer::refuses(const HttpReply &reply)
 {
     constexpr int ok = 200, unauthorized = 401;
-    const bool isPage = reply.header("Content-Type").startsWith("text/html");
-    return reply.status() == unauthorized || (reply.status() == ok && isPage);
+    return reply.status() == unauthorized || (reply.status() == ok && OAuthController::isPage(reply));
 }
 
 TaskOf<ModelServer::Page> ModelServer::ask(ModelRequest request)
