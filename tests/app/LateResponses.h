@@ -30,7 +30,7 @@ protected slots:
     }
 
 protected:
-    static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
+    static inline const QString kept = "已儲存在此裝置，有訊號時請點「同步」";
 
     // Checks that the app shows the message, even briefly, and that the toolbar can be used again.
     void goesOn(const QString &told, const QString &region = "盤點")

@@ -108,7 +108,7 @@ private slots:
         QVERIFY(m_app.tap("修繕") && pages.tap("新提報"));
         QVERIFY(pages.fill("修繕標題", "電梯晃動") && pages.fill("提報說明", "門關不緊。"));
         m_company.misbehave({.path = "/", .drop = true});
-        QVERIFY(pages.tap("確認") && m_app.shows("已儲存在此裝置，將於下次同步時送出"));
+        QVERIFY(pages.tap("確認") && m_app.shows("已儲存在此裝置，有訊號時請點「同步」"));
         m_company.behave();
         m_app.openMenu();
         QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "同步"}}).isEmpty());

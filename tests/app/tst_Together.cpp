@@ -309,7 +309,7 @@ private:
                (text.isEmpty() || pages.fill("狀況說明", text)) &&
                (photo.isEmpty() || pages.addPhoto("UIPhotoCell", 0, m_folder.filePath(photo))) &&
                pages.tap("設備修繕_編輯_確認") && pages.accept("設備修繕 - 編輯") &&
-               app.shows("已儲存在此裝置，將於下次同步時送出") && app.isGone("LoadingPanel");
+               app.shows("已儲存在此裝置，有訊號時請點「同步」") && app.isGone("LoadingPanel");
     }
 
     int addReport(const QString &title, Status status)

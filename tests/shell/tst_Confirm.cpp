@@ -43,7 +43,7 @@ class tst_Confirm : public QObject {
     Node *root = nullptr; // the page with the form
     int homes = 0;
     QStringList failures;
-    const QString kept = "已儲存在此裝置，將於下次同步時送出";
+    const QString kept = "已儲存在此裝置，有訊號時請點「同步」";
 
     struct Patience {
         explicit Patience(double seconds) { HttpClient::patience = seconds; }

@@ -47,7 +47,7 @@ struct LoadingSignals::Page {
     QString outcome() const
     {
         if (database->isClosed() || Outbox(*database).hasWaiting())
-            return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
+            return Translator::Translate("[[已儲存在此裝置，有訊號時請點「同步」]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }
 };
