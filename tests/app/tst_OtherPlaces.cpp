@@ -110,7 +110,38 @@ private slots:
         QVERIFY(m_pages.shows("車道積水"));
     }
 
+    // Since the last start, the user was moved to another building.
+    void aCommunityThatIsLost()
+    {
+        const QString told = "您沒有「翠堤天廈」的權限";
+        m_company.behave();
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.isGone("LoadingPanel"));
+        saveWithoutASignal("屋頂漏水");
+        QVERIFY(m_app.quit());
+        m_company.withdraw("lin.shufen", 27, {"rsc", "dorel", "inventory"});
+        start();
+        QVERIFY(m_app.tap(told));
+        QVERIFY(m_app.choose("同步") && m_app.shows(told));
+        m_app.shot("refused-sync");
+        QVERIFY(m_app.isGone("LoadingPanel") && m_app.tap("您有2筆紀錄未送出，點選查看"));
+        QVERIFY(m_app.shows("機房漏水\n水從牆角滲出。") && m_app.shows("屋頂漏水\n水從牆角滲出。"));
+        m_app.shot("lost-work");
+        QVERIFY(m_app.quit());
+
+        m_company.withdraw("lin.shufen", 27, {});
+        start();
+        synchronise();
+        QCOMPARE(reports("屋頂漏水"), 1);
+        QVERIFY(!m_app.shows("您有2筆紀錄未送出，點選查看", 1));
+    }
+
 private:
+    void start()
+    {
+        m_app.start(m_line.through(m_company.deployment()));
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home") && m_app.isGone("LoadingPanel"));
+    }
     void takeSoap() // without a signal
     {
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));

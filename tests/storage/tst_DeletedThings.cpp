@@ -14,6 +14,7 @@
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
@@ -469,6 +470,92 @@ private slots:
         QVERIFY(isMarked ? here && here->e_desc == shown->e_desc : !here);
     }
 
+    // A page or form still shows a thing that others have deleted, together with the rows that lead to its
+    // name. The message names it nevertheless.
+    void theNameStaysKnown_data()
+    {
+        using Save = std::function<void()>;
+        QTest::addColumn<std::function<Save()>>("open"); // reads what the page shows, and deletes it
+        QTest::addColumn<OAuthController::HomeType>("module");
+        const auto row = [](const char *name, const std::function<Save()> &open,
+                            OAuthController::HomeType module = OAuthController::RSC) {
+            QTest::newRow(name) << open << module;
+        };
+        row("a reply", [this]() -> Save {
+            const auto report = reportWithLine();
+            const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
+            m_name = report->f_title;
+            remove<DB_Rsc_Post>(report->id);
+            return [reply] { db_inter::Save(*reply); };
+        });
+        row("a line", [this]() -> Save {
+            const auto report = reportWithLine();
+            const auto line = DB_TableBase_rsc::I()->Find<DB_Rsc_Equip>("rsc_id", report->id);
+            line->e_desc += "有異音";
+            m_name = report->f_title;
+            remove<DB_Rsc_Post>(report->id);
+            remove<DB_Rsc_Equip>(line->id);
+            return [line] { db_inter::Save(*line); };
+        });
+        row("a journal", [this]() -> Save {
+            const auto works = first<DB_Rsc_Works>();
+            DB_Rsc_Works_Report journal;
+            journal.wid = works->id;
+            journal.date = TestDevice::freeDay;
+            m_name = DB_TableBase_rsc::I()->Find<DB_Rsc_Post>("id", works->rsc_id)->f_title;
+            remove<DB_Rsc_Post>(works->rsc_id);
+            remove<DB_Rsc_Works>(works->id);
+            return [journal]() mutable { db_inter::Save(journal); };
+        });
+        row("a step", [this]() -> Save {
+            const auto step = first<DB_Rsc_Vendor_Mapping>();
+            step->progress += 5;
+            m_name = DB_TableBase_rsc::I()->Find<DB_Rsc_Post>("id", step->rsc_id)->f_title;
+            remove<DB_Rsc_Post>(step->rsc_id);
+            return [step] { db_inter::SaveStep(*step); };
+        });
+        row("a round", [this]() -> Save {
+            addRound("round");
+            TestDevice::synchronise();
+            const auto round = DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", "round");
+            const auto link = DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Equip_Link>(
+                "id", round->patrol_check_equip_record_id);
+            round->status = -1;
+            m_name = DB_TableBase_rsc::I()->Find<DB_Facility>("seq", link->equip_id)->name;
+            remove<DB_Facility>(link->equip_id);
+            remove<DB_Patrol_Check_Equip_Link>(link->id);
+            remove<DB_Patrol_Check_Log>(round->id);
+            return [round] { db_inter::Save(*round); };
+        });
+        row("a photo of a facility", [this]() -> Save {
+            const auto facility = first<DB_Facility>();
+            m_name = facility->name;
+            remove<DB_Facility>(facility->seq);
+            return [facility] { inter_DB_Facility(facility).UploadFacilityPic(4, "photo"); };
+        });
+        row(
+            "a photo of an asset",
+            [this]() -> Save {
+                const auto asset = inter_DB_Asset::GetById(first<DB_Asset>()->id);
+                m_name = asset->Asset->product_name;
+                remove<DB_Asset>(asset->Asset->id);
+                return [asset] { asset->UploadFacilityPic(1, "photo"); };
+            },
+            OAuthController::AST);
+    }
+    void theNameStaysKnown()
+    {
+        QFETCH(std::function<std::function<void()>()>, open);
+        QFETCH(OAuthController::HomeType, module);
+        const auto database = enter(module);
+        const std::function<void()> save = open();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        save();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY2(!m_name.isEmpty() && m_told[0].section('\n', 0, 0).contains(m_name), qPrintable(m_told[0]));
+    }
+
 private:
     static std::shared_ptr<Database> databaseOf(OAuthController::HomeType module)
     {
@@ -550,7 +637,7 @@ private:
     }
 
     int m_key = 0, m_report = 0;
-    QString m_round;
+    QString m_round, m_name;
 };
 
 QTEST_MAIN(tst_DeletedThings)

@@ -9,6 +9,7 @@
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/PhotoFiles.h"
@@ -183,9 +184,80 @@ private slots:
         report.comid = "15";
         db_inter::Save(report);
         OAuthController::SetCOMID(27);
-        QCOMPARE(synchronise(), QStringList("松濤苑：傳送失敗，請重新同步"));
+        m_company->forget();
+        for (int run = 0; run < 2; ++run)
+            QCOMPARE(synchronise(), QStringList("您沒有「松濤苑」的權限"));
+        QCOMPARE(requestsOf("15"), 0);
+        QCOMPARE(BlockedWork(*DB_TableBase_rsc::In(15)).notices().size(), 1);
+    }
+
+    // The next start opens another community. What others have changed meanwhile is kept once the right is
+    // back.
+    void aLostRight_data()
+    {
+        QTest::addColumn<QStringList>("modules");
+        QTest::addColumn<QString>("told");
+        QTest::addColumn<QStringList>("blocked"); // a part of each message
+        const QString report = "漏水\n地下二樓", round = "巡檢: ", booking = "進貨 5";
+        QTest::newRow("all modules") << QStringList{"rsc", "dorel", "inventory"} << "您沒有「翠堤天廈」的權限"
+                                     << QStringList{report, round, booking};
+        QTest::newRow("repairs") << QStringList{"rsc", "dorel"} << "您沒有「翠堤天廈 修繕售服」的權限"
+                                 << QStringList{report, round};
+        QTest::newRow("assets") << QStringList{"inventory"} << "您沒有「翠堤天廈 資產管理」的權限"
+                                << QStringList{booking};
+    }
+    void aLostRight()
+    {
+        QFETCH(QStringList, modules);
+        QFETCH(QString, told);
+        QFETCH(QStringList, blocked);
+        TestDevice::synchronise();
+        const DB_Consumable soap = bookDelivery(5);
+        change<DB_Consumable>(soap.id, [](DB_Consumable &row) { row.inventory += 7; });
+        saveReport("漏水", "地下二樓");
+        const QString round = walkRound("漏洩");
+        saveReport("異音"); // by a colleague on the same device
+        DB_TableBase_rsc::I()->Execute(R"(update "DB_NewData" set "Account" = 'chen.zhihao' )"
+                                       R"(where "Content" like '%異音%')");
+        m_company->withdraw("lin.shufen", 27, modules);
+        start();
+        QCOMPARE(OAuthController::COMID(), modules.contains("rsc") ? 15 : 27);
+        OAuthController::SetCOMID(15);
+
+        for (int run = 0; run < 2; ++run) {
+            QCOMPARE(synchronise(), QStringList(told));
+            const QStringList messages = blockedWork();
+            QCOMPARE(messages.size(), blocked.size());
+            for (const QString &work : blocked) {
+                const QStringList found = messages.filter(work);
+                QVERIFY2(found.size() == 1 && found[0].startsWith(told + '\n'),
+                         qPrintable(messages.join('|')));
+            }
+        }
+        QCOMPARE(titled("漏水"), blocked.contains("漏水\n地下二樓") ? 0 : 1);
+        QCOMPARE(atServer<DB_Consumable>(soap.id)->inventory,
+                 soap.inventory + (blocked.contains("進貨 5") ? 7 : 12));
+
+        m_company->withdraw("lin.shufen", 27, {});
+        start();
+        OAuthController::SetCOMID(15);
         QCOMPARE(synchronise(), QStringList());
-        QVERIFY(Outbox(*DB_TableBase_rsc::In(15)).hasWaiting());
+        QCOMPARE(blockedWork(), QStringList());
+        QCOMPARE(titled("漏水"), 1);
+        QCOMPARE(titled("異音"), 1);
+        QCOMPARE(atServer<DB_Patrol_Check_Log>(round)->cause, "漏洩");
+        QCOMPARE(atServer<DB_Consumable>(soap.id)->inventory, soap.inventory + 12);
+    }
+
+    // After a sign-in, the server of the other module doesn't respond. The user may still have their rights.
+    void unknownRights()
+    {
+        bookDelivery(5);
+        OAuthController::Logout();
+        m_company->misbehave({.path = "inventory/", .status = 500});
+        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        QCOMPARE(synchronise(), QStringList());
+        QCOMPARE(BlockedWork(*DB_TableBase_ast::In(27)).notices().size(), 0);
     }
 
     // The user has got the right back, which the app only learns from this synchronisation.
@@ -199,10 +271,36 @@ private slots:
     }
 
 private:
-    static void saveReport(const QString &title)
+    static void saveReport(const QString &title, const QString &text = {})
     {
         DB_Rsc_Post_NewPost report = newReport(title);
+        report.f_content = text;
         db_inter::Save(report);
+    }
+    static QString walkRound(const QString &cause) // returns its key
+    {
+        DB_Patrol_Check_Log round = *DB_TableBase_rsc::I()->GetItem<DB_Patrol_Check_Log>(
+            R"(select * from "DB_Patrol_Check_Log" where "status" = 0 and "deleted_at" < '1000-01-01')");
+        round.status = -1;
+        round.cause = cause;
+        db_inter::Save(round);
+        return round.id;
+    }
+    static void start() // the app
+    {
+        OAuthController::homeType = OAuthController::NA;
+        TestDevice::run(OAuthController::RetriveUser(true));
+        OAuthController::homeType = OAuthController::RSC;
+        OAuthController::COMID();
+    }
+    static QStringList blockedWork()
+    {
+        QStringList texts;
+        for (const auto &[database, name] : OtherPlaces::tried()) {
+            for (const auto &notice : BlockedWork(*database).notices())
+                texts << notice->Text;
+        }
+        return texts;
     }
     static DB_Consumable bookDelivery(int amount)
     {

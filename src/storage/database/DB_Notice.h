@@ -13,4 +13,5 @@ struct DB_Notice : DB_TableBase {
     FIELD(QString, Text);
     // DB_NewData::UUID2 of the entry that is blocked. Null if the work was discarded.
     FIELD(QString, Entry, Indexed{});
+    FIELD(bool, LacksRight); // it is blocked because its author has no right to this community or module
 };

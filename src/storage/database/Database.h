@@ -8,6 +8,8 @@
 #include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/SQLiteConnection.h"
 
+#include <QHash>
+
 class MB;
 
 // The database of a module: its file, tables and outbox. DB_TableBase_rsc::I() and DB_TableBase_ast::I()
@@ -33,8 +35,9 @@ public:
 
     // State, translated text, and progress of the whole run from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
-    bool HasFailed = false;             // a synchronisation has reported an error since the app's start
-    static inline Event<> Synchronised; // a run of any database has ended; records may have changed
+    bool HasFailed = false;               // a synchronisation has reported an error since the app's start
+    static inline Event<> Synchronised;   // a run of any database has ended; records may have changed
+    QHash<QString, QString> RemovedNames; // see ThingNames
 
     SQLiteConnection &connection(); // throws after Close_DB()
     void Close_DB();                // permanently

@@ -86,8 +86,14 @@ void BlockedWork::blockDeleted(const RecordType &type, const DB_NewData &entry, 
 
 QString BlockedWork::lossOf(const RecordType &type, const DB_NewData &entry) const
 {
-    QStringList texts{Translator::Translate("[[「{0}」已被刪除，您的紀錄未送出]]")
-                          .replace("{0}", m_outbox.subject(type, entry))};
+    const QString title = Translator::Translate("[[「{0}」已被刪除，您的紀錄未送出]]")
+                              .replace("{0}", m_outbox.subject(type, entry));
+    return (QStringList(title) + workIn(entry)).join('\n');
+}
+
+QStringList BlockedWork::workIn(const DB_NewData &entry) const
+{
+    QStringList texts;
     for (const auto &saved : ProcessSteps(m_database).savedWith(entry)) {
         const RecordType &savedType = m_outbox.typeOf(*saved);
         const auto *thing = savedType.marker<ISubject>();
@@ -95,8 +101,34 @@ QString BlockedWork::lossOf(const RecordType &type, const DB_NewData &entry) con
         if (const QString summary = record ? thing->Summary(record.get()) : QString(); !summary.isEmpty())
             texts.append(Translator::Translate(summary));
     }
-    return texts.join('\n');
+    return texts;
 }
+
+QString BlockedWork::refuse(const QString &place)
+{
+    const QString reason = place.isEmpty()
+                               ? Translator::Translate("[[您沒有該社區的權限]]")
+                               : Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", place);
+    Transaction together(m_database.connection());
+    auto entries = m_outbox.unsentOf(m_database.workplace.account);
+    entries.removeIf([&, later = ProcessSteps(m_database).waitingForGround()](const auto &entry) {
+        return later.contains(entry->UUID2) || !m_outbox.isKnown(*entry) ||
+               !m_outbox.typeOf(*entry).template marker<ISubject>();
+    });
+    for (const auto &entry : std::as_const(entries)) {
+        const QString subject = m_outbox.subject(m_outbox.typeOf(*entry), *entry);
+        const QString text = (QStringList{reason, subject} + workIn(*entry)).join('\n');
+        const auto known = m_database.Find<DB_Notice>("Entry", entry->UUID2);
+        if (known && known->Text == text)
+            continue;
+        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry->UUID2}});
+        WorkMessages::save(m_database, entry->Account, text, entry->UUID2, true);
+    }
+    together.commit();
+    return entries.isEmpty() ? QString() : reason;
+}
+
+void BlockedWork::admit() { m_database.Execute(R"(delete from "DB_Notice" where "LacksRight")"); }
 
 // All losses are listed in one message, because hundreds of records can share a photo.
 void BlockedWork::tellLostPhoto(const RecordType &type, const DB_NewData &entry)

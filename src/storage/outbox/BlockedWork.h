@@ -5,8 +5,9 @@
 struct DB_Notice;
 
 // Holds back entries that can't be sent, and notifies their authors: others have deleted the row that an
-// entry changes or a record that it belongs to, or this version of the app can't read it. Such an entry stays
-// blocked until the deleted thing is there again, or until its author deletes it.
+// entry changes or a record that it belongs to, this version of the app can't read it, or its author has lost
+// the right to the community. Such an entry stays blocked until the deleted thing or the right is there
+// again, or until its author deletes it.
 class BlockedWork {
 public:
     explicit BlockedWork(Database &database) : m_database(database), m_outbox(database) {}
@@ -16,6 +17,10 @@ public:
     // belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
     void blockUnknown(); // blocks the entries of classes that this version of the app doesn't have
+    // Blocks all unsent work of the current user, who has lost the right to `place`. Returns the reason for
+    // messages, or an empty text if there is no such work. admit() is called once the user has the right.
+    QString refuse(const QString &place);
+    void admit();
 
     // The current user's messages about work that can't be sent, oldest first. close() deletes a message
     // about work that was discarded. Messages about blocked entries stay until these are sent, or until
@@ -31,6 +36,7 @@ public:
 private:
     void blockDeleted(const RecordType &type, const DB_NewData &entry, void *record);
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
+    QStringList workIn(const DB_NewData &entry) const; // what was recorded, also in the rest of its step
     void revert(const DB_NewData &entry);
 
     Database &m_database;

@@ -50,6 +50,13 @@ bool Outbox::hasUnsent(SQLiteConnection &connection)
     return connection.ExecuteScalar<int>({"select count(*) from \"DB_NewData\" where not " + isAccepted}) > 0;
 }
 
+QList<std::shared_ptr<DB_NewData>> Outbox::unsentOf(const QString &account) const
+{
+    return m_database.GetItems<DB_NewData>({"select * from \"DB_NewData\" where not " + isAccepted +
+                                                " and ifnull(\"Account\", '') in ('', ?) order by rowid",
+                                            {account}});
+}
+
 std::shared_ptr<void> Outbox::unsentRecord(const RecordType &type, const SqlValue &key) const
 {
     const auto entry = m_database.GetItem<DB_NewData>(
@@ -104,7 +111,8 @@ QString Outbox::subject(const RecordType &type, const DB_NewData &entry) const
 {
     const auto *thing = type.marker<ISubject>();
     const auto record = thing && entry.Subject.isEmpty() ? entry.Record(type) : nullptr;
-    return Translator::Translate(record ? thing->Subject(record.get(), m_database) : entry.Subject);
+    const QString subject = record ? thing->Subject(record.get(), m_database) : entry.Subject;
+    return Translator::Translate(subject.isEmpty() && thing ? thing->Kind : subject);
 }
 
 bool Outbox::wasAccepted(const QString &UUID) const

@@ -49,6 +49,8 @@ public:
     QStringList unsent(const RecordType &type) const;    // the UUIDs of unsent entries, oldest first
     bool hasWaiting() const;                             // an entry is in the state Waiting
     static bool hasUnsent(SQLiteConnection &connection); // an entry is in the state Waiting or Blocked
+    // The unsent entries of a user, oldest first. Those of earlier versions belong to everybody.
+    QList<std::shared_ptr<DB_NewData>> unsentOf(const QString &account) const;
     const RecordType &typeOf(const DB_NewData &entry) const;
     bool isKnown(const DB_NewData &entry) const; // true if this version of the app has its class
     // The translated name of the thing that the entry belongs to, for messages: see ISubject.

@@ -24,13 +24,15 @@ void WorkMessages::show(const QString &text)
     TaskHost::Instance()->start(raiseArrived(OAuthController::User().account, text));
 }
 
-void WorkMessages::save(Database &database, const QString &account, const QString &text, const QString &entry)
+void WorkMessages::save(Database &database, const QString &account, const QString &text, const QString &entry,
+                        bool lacksRight)
 {
     DB_Notice notice;
     notice.UUID = notice.UUID2 = newUUID();
     notice.Account = account;
     notice.Text = text;
     notice.Entry = entry;
+    notice.LacksRight = lacksRight;
     database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
     TaskHost::Instance()->start(raiseSaved(text));
 }

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
+#include "storage/schema/SyncHooks.h"
 
 // The count of one asset in a month.
 struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     RECORD(DB_Asset_Inventory_Record, DB_TableBase_ast)
-    MARKERS(TableName{"property\\PropCheckRecord"}, IndexCheck{"id"}, EstimateSize{2780});
+    MARKERS(TableName{"property\\PropCheckRecord"}, IndexCheck{"id"}, EstimateSize{2780},
+            ISubject::of<Self>("[[盤點]]"));
 
     CODES(enum_inv_status, 正常 = 0, 異常 = 1);
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2);
@@ -52,4 +54,7 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     std::optional<QString> PP_inv_status() const;
     std::optional<QString> PP_inv_reason() const;
     std::optional<QString> PP_cycle() const;
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 };

@@ -7,7 +7,7 @@
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Pic, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckPic"}, IndexCheck{"id"}, EstimateSize{208},
-            IUploadPic::of<Self>(), ICleanCache::of<Self>());
+            IUploadPic::of<Self>(), ICleanCache::of<Self>(), ISubject::of<Self>("[[照片]]"));
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
@@ -25,6 +25,10 @@ struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     QString Address() const; // a local path until it is uploaded
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
+    QStringList Photos(Database &database) const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished();

@@ -18,4 +18,6 @@ struct DB_Patrol_Check_Equip_Link : DB_TableBase_rsc {
     FIELD(DateTime, updated_at, NoUpload{});
     FIELD(DateTime, deleted_at, NoUpload{});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QString Subject(Database &database) const; // the name of the facility
 };

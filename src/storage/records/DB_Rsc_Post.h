@@ -7,7 +7,7 @@
 struct DB_Rsc_Post : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post, DB_TableBase_rsc)
     MARKERS(TableName{"RscPost"}, IndexCheck{"id"}, EstimateSize{374}, IUploadPic::of<Self>(),
-            ICleanCache::of<Self>(), IOvertaken::of<Self>());
+            ICleanCache::of<Self>(), IOvertaken::of<Self>(), ISubject::of<Self>("[[修繕]]"));
 
     CODES(f_statusEnum, none = 0, 新件 = 1, 執行 = 4, 等待驗收 = 5, 結案 = 6, 未結案 = 99);
     CODES(f_progressEnum, 新案件 = 0, 處理中 = 10, 申請驗收 = 20, 驗收未通過 = 25, 驗收通過 = 30,
@@ -84,6 +84,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     // The message that the user's step wasn't sent, because others had already changed the report.
     static QString Overtaken(const QString &title, const QString &step, const QString &state);
     QString Overtaken(const DB_Rsc_Post *server_data, Database &database) const;
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     // The address of a photo on the server, or its path on this device until it is uploaded.
     QString PhotoAddress(const QString &name) const;

@@ -11,8 +11,7 @@ REFLECT(DB_Rsc_Vendor_Mapping)
 QString DB_Rsc_Vendor_Mapping::Overtaken(const DB_Rsc_Vendor_Mapping *server_data, Database &database) const
 {
     using Progress = DB_Rsc_Post::f_progressEnum;
-    const auto report = database.Find<DB_Rsc_Post>("id", rsc_id);
-    return DB_Rsc_Post::Overtaken(report ? report->f_title : QString(),
+    return DB_Rsc_Post::Overtaken(Subject(database),
                                   progress == int(Progress::申請驗收) ? "施工驗收" : "修繕工作確認",
                                   server_data ? codeName(Progress(server_data->progress)) : QString());
 }

@@ -21,7 +21,8 @@ struct DB_Rsc_Works : DB_TableBase_rsc {
     FIELD(DateTime, c_date);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    QString comm_belong() const;   // name of the account or company
-    OauthUser comm_leader() const; // empty if unknown
-    QString leader_name() const;   // the account if the name is unknown
+    QString Subject(Database &database) const; // the title of the report
+    QString comm_belong() const;               // name of the account or company
+    OauthUser comm_leader() const;             // empty if unknown
+    QString leader_name() const;               // the account if the name is unknown
 };

@@ -1,21 +1,25 @@
 // What messages say about records that can't be sent: see ISubject.
 #include "storage/database/Database.h"
 #include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Log.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/PhotoColumn.h"
+#include "storage/records/ThingNames.h"
 #include "storage/records/WaitingPhotos.h"
 
 namespace {
@@ -36,18 +40,9 @@ QString subject(const QString &kind, const QString &thing)
 // a full stop.
 QString summary(const QStringList &texts) { return joined(texts, "\n"); }
 
-QString facility(Database &database, int seq)
-{
-    // Reading whole facilities would make 確認 slow, because each saved record needs one.
-    return database.connection().ExecuteScalar<QString>(
-        {R"(select ifnull("name", '') || ' ' || "seq" from "DB_Facility" where "seq" = ?)", {seq}});
-}
+QString facility(Database &database, int seq) { return ThingNames::of<DB_Facility>(database, seq); }
 
-QString report(Database &database, int id)
-{
-    const auto report = database.Find<DB_Rsc_Post>("id", id);
-    return report ? report->f_title : QString();
-}
+QString report(Database &database, int id) { return ThingNames::of<DB_Rsc_Post>(database, id); }
 
 QStringList photosOf(const std::shared_ptr<DB_Rsc_Post> &report, const QString &column)
 {
@@ -66,18 +61,15 @@ template<class Photo> QStringList addressesOf(const QList<Photo> &photos)
     return addresses;
 }
 
-template<class Item> QString nameOf(Database &database, int id)
-{
-    const auto item = database.Find<Item>("id", id);
-    return item ? item->Subject(database) : QString();
-}
-
 } // namespace
+
+QString DB_Patrol_Check_Equip_Link::Subject(Database &database) const { return facility(database, equip_id); }
+QString DB_Rsc_Works::Subject(Database &database) const { return report(database, rsc_id); }
 
 QString DB_Patrol_Check_Log::Subject(Database &database) const
 {
-    const auto link = database.Find<DB_Patrol_Check_Equip_Link>("id", patrol_check_equip_record_id);
-    return link ? subject("[[巡檢]]", facility(database, link->equip_id)) : QString();
+    return subject("[[巡檢]]",
+                   ThingNames::of<DB_Patrol_Check_Equip_Link>(database, patrol_check_equip_record_id));
 }
 QString DB_Patrol_Check_Log::Summary() const
 {
@@ -94,6 +86,13 @@ QString DB_Inventory_Check_Record::Summary() const
     return summary({"[[" + codeName(equip_check_box().Enum) + "]]", odd, remark});
 }
 QStringList DB_Inventory_Check_Record::Photos(Database &) const { return PhotoColumn(piclink).names(); }
+
+QString DB_Inventory_Check_Pic::Subject(Database &database) const
+{
+    return subject("[[盤點]]", facility(database, equip_seq));
+}
+QString DB_Inventory_Check_Pic::Summary() const { return "[[照片]]"; }
+QStringList DB_Inventory_Check_Pic::Photos(Database &) const { return {Address()}; }
 
 QString DB_Maintenance_Record::Subject(Database &database) const
 {
@@ -117,8 +116,7 @@ QStringList DB_Rsc_Equip::Photos(Database &database) const
 
 QString DB_Rsc_Works_Report::Subject(Database &database) const
 {
-    const auto works = database.Find<DB_Rsc_Works>("id", wid);
-    return works ? subject("[[工作日誌]]", report(database, works->rsc_id)) : QString();
+    return subject("[[工作日誌]]", ThingNames::of<DB_Rsc_Works>(database, wid));
 }
 QString DB_Rsc_Works_Report::Summary() const { return summary({log}); }
 QStringList DB_Rsc_Works_Report::Photos(Database &database) const
@@ -126,6 +124,15 @@ QStringList DB_Rsc_Works_Report::Photos(Database &database) const
     const auto works = database.Find<DB_Rsc_Works>("id", wid);
     return photosOf(works ? database.Find<DB_Rsc_Post>("id", works->rsc_id) : nullptr, pics);
 }
+
+QString DB_Rsc_Post::Subject(Database &) const { return f_title; }
+QString DB_Rsc_Post::Summary() const
+{
+    return is_del ? "[[刪除提報文件]]" : "[[" + codeName(f_statusE()) + "]]";
+}
+
+QString DB_Rsc_Vendor_Mapping::Subject(Database &database) const { return report(database, rsc_id); }
+QString DB_Rsc_Vendor_Mapping::Summary() const { return {}; } // its report describes the step
 
 QString DB_Rsc_Post_NewPost::Subject(Database &database) const
 {
@@ -143,6 +150,15 @@ QStringList DB_Facility_Pic_NewPost::Photos(Database &) const
 
 QString DB_Asset::Subject(Database &) const { return joined({product_name, property_no}, " "); }
 QString DB_Asset::Summary() const { return PP_property_status().value_or(property_status); }
+
+QString DB_Asset_Inventory_Record::Subject(Database &) const
+{
+    return subject("[[盤點]]", joined({product_name, property_no}, " "));
+}
+QString DB_Asset_Inventory_Record::Summary() const
+{
+    return summary({PP_inv_reason().value_or(inv_reason), remark});
+}
 
 QString DB_Consumable::Subject(Database &) const { return joined({product_name, product_id}, " "); }
 QString DB_Consumable::Summary() const { return {}; } // its log entry describes the change
@@ -175,7 +191,7 @@ const RecordType &DB_Asset_Pic_NewPost::Owner(const void *record)
 }
 QString DB_Asset_Pic_NewPost::Subject(Database &database) const
 {
-    return folder == "property" ? nameOf<DB_Asset>(database, item) : nameOf<DB_Consumable>(database, item);
+    return ThingNames::of(database, Owner(this), item);
 }
 QString DB_Asset_Pic_NewPost::Summary() const { return "[[照片]]"; }
 QStringList DB_Asset_Pic_NewPost::Photos(Database &) const { return {UUID}; }

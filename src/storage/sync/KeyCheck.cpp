@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonText.h"
+#include "storage/records/ThingNames.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/FrameTime.h"
@@ -33,8 +34,10 @@ TaskOf<bool> KeyCheck::dropAllBut(QSet<QString> keys)
         Transaction together(m_session->connection());
         for (; next < rows.size() && !time.isOver(); ++next) {
             const SqlValue key = mapping.key(rows[next].get());
-            if (!keys.remove(key.toString()))
-                dropped += m_session->Execute({drop, {key}});
+            if (keys.remove(key.toString()))
+                continue;
+            ThingNames::keep(m_session.database(), m_type, key);
+            dropped += m_session->Execute({drop, {key}});
         }
         together.commit();
     }

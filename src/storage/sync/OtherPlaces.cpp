@@ -1,5 +1,6 @@
 #include "storage/sync/OtherPlaces.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "storage/database/DB_Notice.h"
@@ -55,8 +56,34 @@ QList<OtherPlaces::Place> OtherPlaces::tried()
 
 void OtherPlaces::remember(const Place &place)
 {
-    if (std::ranges::find(s_tried, place.database, &Place::database) == s_tried.end())
-        s_tried.append(place);
+    s_tried.removeIf([&](const Place &known) { return known.database == place.database; });
+    s_tried.append(place);
+}
+
+QString OtherPlaces::refuseLost(const Database &current)
+{
+    QString reason;
+    const auto refuse = [&](auto module, const IntMap<QString> &others, auto databaseIn,
+                            const QString &name) {
+        for (const int community : MainSetting::StoredCommunities()) {
+            if (!OAuthController::hasLost(module, community))
+                continue;
+            const std::shared_ptr<Database> database = databaseIn(community);
+            if (!QFile::exists(database->DBPath) || !hasUnsentRecords(database->DBPath))
+                continue;
+            QStringList lost{OAuthController::nameOf(community)};
+            if (others.contains(community))
+                lost << Translator::Translate(name);
+            const QString refused = BlockedWork(*database).refuse(lost.join(' ').trimmed());
+            if (reason.isEmpty())
+                reason = refused;
+            if (!refused.isEmpty() && community != current.workplace.community)
+                remember({database, {}}); // the messages contain the name
+        }
+    };
+    refuse(OAuthController::RSC, OAuthController::AST_COMs(), DB_TableBase_rsc::In, "[[修繕售服]]");
+    refuse(OAuthController::AST, OAuthController::RSC_COMs(), DB_TableBase_ast::In, "[[資產管理]]");
+    return reason;
 }
 
 // The messages about work that was discarded, and about photos that were lost.
@@ -79,7 +106,7 @@ static QString reasonIn(Database &database, const QStringList &known)
             return notice->Text.section('\n', 0, 0);
     }
     const bool waits = Outbox(database).hasWaiting();
-    return waits ? Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]") : QString();
+    return waits ? Translator::Translate("[[已儲存在此裝置，有訊號時請點「同步」]]") : QString();
 }
 
 QString OtherPlaces::withoutResponse(const QString &place)
@@ -90,10 +117,8 @@ QString OtherPlaces::withoutResponse(const QString &place)
 
 Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progress)
 {
-    // The synchronisation removes communities to which the user has lost the right. Even then, they are told
-    // once that their records there can't be sent.
-    QList<Place> places = QList<Place>{{current, {}}} + withRecords(*current);
-    QString unsent;
+    QList<Place> places{{current, {}}};
+    QString unsent, refused;
     for (qsizetype i = 0; i < places.size(); ++i) {
         const Place place = places[i];
         const auto &[database, name] = place;
@@ -117,11 +142,11 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
             co_await (database == current ? SyncRun::all(database) : SyncRun::send(database));
         if (result == SyncRun::Result::EndedEarly)
             break;
-        if (database == current) {
-            for (const Place &next : withRecords(*current)) { // the user may have got a right back
-                if (std::ranges::find(places, next.database, &Place::database) == places.end())
-                    places.append(next);
-            }
+        if (database == current) { // only now, as the synchronisation has downloaded the user's communities
+            places += withRecords(*current);
+            guarded("Blocking work without a right", [&] { refused = refuseLost(*current); });
+            if (!refused.isEmpty())
+                Database::Synchronised.raise(); // shows the messages, also those of earlier synchronisations
         }
         QString reason;
         if (unsent.isEmpty() && result == SyncRun::Result::Complete)
@@ -129,5 +154,5 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
         if (!reason.isEmpty())
             unsent = name + reason;
     }
-    progress({}, State::Success, unsent, 1);
+    progress({}, State::Success, unsent.isEmpty() ? refused : unsent, 1);
 }

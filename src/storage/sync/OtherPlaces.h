@@ -3,7 +3,8 @@
 #include "storage/database/Database.h"
 
 // The communities and modules of the user, except for the current one. Records that were saved there may
-// still wait on this device, and 同步 is the only button that sends them.
+// still wait on this device, and 同步 is the only button that sends them. If the user has lost the right to a
+// place, their records there are blocked until they have it again.
 class OtherPlaces {
 public:
     using State = DB_TableBase::InfoState;
@@ -31,6 +32,8 @@ public:
 private:
     static QList<Place> withRecords(const Database &current);
     static void remember(const Place &place);
+    // Blocks the user's records in places to which they have lost the right. Returns the first reason.
+    static QString refuseLost(const Database &current);
 
     static inline QList<Place> s_tried;
 };

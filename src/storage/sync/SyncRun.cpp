@@ -169,6 +169,7 @@ Task SyncRun::synchronise()
         co_await m_session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
     else
         co_await m_session.signIn();
+    BlockedWork(m_session.database()).admit(); // otherwise signIn() has closed the database
     dropIdle(m_first);
     if (!m_first.empty())
         co_await stage(m_first, 0.1f, 0.1f);
