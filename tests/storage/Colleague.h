@@ -224,6 +224,7 @@ private:
         photo.pic_order = place;
         photo.pic_md5 = QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Md5).toHex();
         photo.pic_ext = "png";
+        photo.e_user = "colleague";
         photo.is_del = "0";
         const int key = m_tables.add(photo).id;
         log << "photographs " + nameOf<DB_Facility>(facility) + ", place " + QString::number(place);

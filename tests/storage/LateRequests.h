@@ -27,17 +27,8 @@ public:
         followRow<DB_Inventory_Check_Record>(request);
         followRow<DB_Asset>(request);
         followStock(request);
-        if (m_downloadsPhotos)
-            m_unseenPhotos.remove(*m_downloadsPhotos);
-        m_downloadsPhotos.reset();
-        const QString community = request.field("comid");
-        if (request.path.endsWith("api-upload-facility")) {
+        if (request.path.endsWith("api-upload-facility"))
             followPhoto(request);
-            m_unseenPhotos.insert(community);
-        } else if (request.path.endsWith("api-download") && request.field("limit") != "0" &&
-                   request.field("table") == SyncNames::server(recordType<DB_Facility_Pic>())) {
-            m_downloadsPhotos = community;
-        }
     }
 
     // Lets the requests arrive that are due.
@@ -138,14 +129,14 @@ private:
         log.last() += " at " + m_tables.find<Record>(key)->sync_time.toString(u"HH:mm:ss");
     }
 
-    // A colleague takes a photo for the same place of a facility.
+    // A colleague takes a photo for the same place of a facility. It happens once to each facility, because
+    // the device only sends a photo again once before it has seen it on the server.
     void followPhoto(const SeenRequest &request)
     {
         const int facility = request.field("equips").toInt(), place = request.field("picnum").toInt();
-        constexpr int most = 2; // leaves enough places for the user's photos
-        if (photoAt(facility, place) || m_photographed[facility] == most || m_dice.roll(2))
+        if (photoAt(facility, place) || m_photographed.contains(facility) || m_dice.roll(2))
             return;
-        ++m_photographed[facility];
+        m_photographed.insert(facility);
         DB_Facility_Pic photo;
         photo.comid = request.field("comid").toInt();
         photo.equip_seq = facility;
@@ -153,13 +144,12 @@ private:
         photo.pic_md5 =
             QCryptographicHash::hash("late" + QByteArray::number(++m_count), QCryptographicHash::Md5).toHex();
         photo.pic_ext = "png";
+        photo.e_user = "colleague";
         photo.is_del = "0";
         send([=, this] {
             if (m_isWatched(recordType<DB_Facility_Pic>()))
                 return; // the device would replace this photo, and the colleague's would have to send it
                         // again
-            if (m_unseenPhotos.contains(QString::number(photo.comid)))
-                return; // the device doesn't send a photo again that was replaced before it has seen it
             const auto *owner = m_tables.find<DB_Facility>(facility);
             if (!owner || !Ledger::isLive(*owner))
                 return;
@@ -209,8 +199,6 @@ private:
     Dice m_dice;
     QList<Late> m_late;
     QMap<QString, Affected> m_affected; // by the name of the row
-    QMap<int, int> m_photographed;      // how many late photos each facility has
-    QSet<QString> m_unseenPhotos;       // communities whose photos the device hasn't downloaded since its own
-    std::optional<QString> m_downloadsPhotos; // the community whose photos the last request has downloaded
+    QSet<int> m_photographed;           // facilities with a late photo
     int m_count = 0;
 };

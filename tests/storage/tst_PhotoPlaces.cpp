@@ -18,21 +18,27 @@ class tst_PhotoPlaces : public QObject {
     // Follows the requests of a device that sends photos.
     class SentPhoto {
     public:
-        static bool isIn(const SeenRequest &request) { return request.path.endsWith("api-upload-facility"); }
-        // True once for each photo: at the first request after the device has downloaded it again.
-        bool isSeenBefore(const SeenRequest &request)
+        enum Moment {
+            None,
+            Arriving, // the request contains a photo
+            Arrived,  // the first request after that; the device hasn't seen the photo on the server yet
+            Seen      // the first request after the device has downloaded it
+        };
+        Moment at(const SeenRequest &request)
         {
-            const bool isSeen = std::exchange(m_isDownloaded, false);
-            m_isSent |= isIn(request);
+            const Moment now = request.path.endsWith("api-upload-facility") ? Arriving : m_next;
+            m_isSent |= now == Arriving;
+            m_next = now == Arriving ? Arrived : None;
             if (m_isSent && request.path.endsWith("api-download")) {
                 m_isSent = false;
-                m_isDownloaded = true;
+                m_next = Seen;
             }
-            return isSeen;
+            return now;
         }
 
     private:
-        bool m_isSent = false, m_isDownloaded = false;
+        bool m_isSent = false;
+        Moment m_next = None;
     };
 
 private slots:
@@ -125,32 +131,35 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // A colleague takes a photo during our synchronisation: between the uploads of our two photos, or over
-    // one that was just uploaded.
-    void othersAddPhotosDuringTheUpload_data()
+    // A colleague changes photos during our synchronisation.
+    void othersChangePhotosDuringTheUpload_data()
     {
-        QTest::addColumn<int>("upload"); // their photo arrives with this one,
-        QTest::addColumn<bool>("later"); // or as soon as the device has seen it on the server
+        QTest::addColumn<int>("upload"); // their change arrives around this one
+        QTest::addColumn<SentPhoto::Moment>("moment");
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("after");
-        QTest::newRow("between two photos") << 1 << false << "-x---"
+        QTest::newRow("between two photos") << 1 << SentPhoto::Arriving << "-x---"
                                             << "axb--";
-        QTest::newRow("over a photo") << 2 << true << "xb---"
+        QTest::newRow("over a photo before it was seen") << 2 << SentPhoto::Arrived << "ax---"
+                                                         << "axb--";
+        QTest::newRow("removed before it was seen") << 2 << SentPhoto::Arrived << "a----"
+                                                    << "a----";
+        QTest::newRow("over a photo") << 2 << SentPhoto::Seen << "xb---"
                                       << "xba--";
     }
-    void othersAddPhotosDuringTheUpload()
+    void othersChangePhotosDuringTheUpload()
     {
         QFETCH(int, upload);
-        QFETCH(bool, later);
+        QFETCH(SentPhoto::Moment, moment);
         QFETCH(QString, theirs);
         QFETCH(QString, after);
         put("-----");
         TestDevice::synchronise();
         take("1a 2b");
         m_company->beforeAnswers([&, sent = 0, photo = SentPhoto()](const SeenRequest &request) mutable {
-            const bool arrives = SentPhoto::isIn(request), isSeen = photo.isSeenBefore(request);
-            sent += arrives;
-            if (sent == upload && (later ? isSeen : arrives))
+            const SentPhoto::Moment now = photo.at(request);
+            sent += now == SentPhoto::Arriving;
+            if (sent == upload && now == moment)
                 put(theirs);
         });
         QCOMPARE(TestDevice::synchronise(), done);
@@ -169,8 +178,9 @@ private slots:
         take("1a");
         int sent = 0;
         m_company->beforeAnswers([&, photo = SentPhoto()](const SeenRequest &request) mutable {
-            sent += SentPhoto::isIn(request);
-            if (photo.isSeenBefore(request))
+            const SentPhoto::Moment now = photo.at(request);
+            sent += now == SentPhoto::Arriving;
+            if (now == SentPhoto::Seen)
                 put("x----");
         });
         QCOMPARE(TestDevice::synchronise(), done);
@@ -212,10 +222,7 @@ private slots:
         TestDevice::synchronise();
         take("1a");
         QCOMPARE(TestDevice::synchronise(), done);
-        {
-            const auto pause = m_company->pause();
-            m_company->tables().fixClock(ofFacility().value(1).sync_time.addSeconds(seconds));
-        }
+        pass(seconds);
         put(theirs);
         take(mine);
         QCOMPARE(TestDevice::synchronise(), done);
@@ -353,29 +360,71 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // The connection breaks directly after the upload, so the device hasn't seen the photo on the server. A
-    // day later, a colleague has replaced or removed it on purpose.
-    void laterChangesAreKeptThoughThePhotoWasNeverSeen_data()
+    // The server also changes the name of the file. If it keeps the user, the device still recognises its
+    // photo. Otherwise the photo arrives twice, but doesn't fill all places.
+    void aPhotoWhoseFileTheServerRenames_data()
     {
-        QTest::addColumn<QString>("theirs");
-        QTest::newRow("replaced") << "x----";
-        QTest::newRow("removed") << "-----";
+        QTest::addColumn<QString>("user");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("of the same user") << "lin.shufen"
+                                          << "A----";
+        QTest::newRow("of an unknown user") << "web"
+                                            << "AA---";
     }
-    void laterChangesAreKeptThoughThePhotoWasNeverSeen()
+    void aPhotoWhoseFileTheServerRenames()
     {
-        QFETCH(QString, theirs);
+        QFETCH(QString, user);
+        m_company->setHabits({.encodesPhotos = true});
         put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        m_company->beforeAnswers([&, photo = SentPhoto()](const SeenRequest &request) mutable {
+            if (photo.at(request) != SentPhoto::Arrived)
+                return;
+            for (DB_Facility_Pic sent : ofFacility()) {
+                sent.pic_name = "1";
+                sent.e_user = user;
+                m_company->tables().add(sent);
+            }
+        });
+        for (int i = 0; i < 2; ++i)
+            QCOMPARE(TestDevice::synchronise(), done);
+        m_company->beforeAnswers({});
+        QTEST(atServer(), "after");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    // The connection breaks directly after the upload, so the device hasn't seen the photo on the server. The
+    // next download shows that a colleague has replaced or removed it: at the same moment, or on purpose.
+    void othersChangeAPhotoThatWasNeverSeen_data()
+    {
+        QTest::addColumn<int>("seconds"); // after the upload
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("replaced at the same moment") << 170 << "x----"
+                                                     << "xa---";
+        QTest::newRow("replaced later") << 190 << "x----"
+                                        << "x----";
+        QTest::newRow("removed") << 10 << "-----"
+                                 << "-----";
+    }
+    void othersChangeAPhotoThatWasNeverSeen()
+    {
+        QFETCH(int, seconds);
+        QFETCH(QString, theirs);
+        put("k----");
         TestDevice::synchronise();
         take("1a");
         breakAfter("api-upload-facility", "equipments/api-");
         QVERIFY(TestDevice::synchronise() != done);
         reconnect();
         QCOMPARE(atServer(), "a----");
-        passADay();
+        pass(seconds);
         put(theirs);
         QCOMPARE(TestDevice::synchronise(), done);
-        QCOMPARE(atServer(), theirs);
-        QCOMPARE(shown(), theirs);
+        QTEST(atServer(), "after");
+        QTEST(shown(), "after");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
     void noPhotoIsSentBeforeTheirsAreDownloaded()
@@ -572,6 +621,11 @@ private:
         m_company->beforeAnswers({});
         m_company->behave();
     }
+    void pass(int seconds) // since the photo in the first place was changed
+    {
+        const auto pause = m_company->pause();
+        m_company->tables().fixClock(ofFacility().value(1).sync_time.addSeconds(seconds));
+    }
     void passADay()
     {
         const auto pause = m_company->pause();
@@ -622,6 +676,7 @@ private:
             photo.pic_md5 = digest(letter);
             photo.pic_name = "IMG_" + letter;
             photo.pic_ext = "jpg";
+            photo.e_user = "chen.zhihao";
             photo.sync_time = {};
             tables.add(photo);
         }

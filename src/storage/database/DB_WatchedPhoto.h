@@ -2,8 +2,7 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// A photo of a facility that this device has sent and then seen on the server. Others may still overwrite it:
-// see WatchedPhotos.
+// A photo of a facility that the server has accepted. Others may still overwrite it: see WatchedPhotos.
 struct DB_WatchedPhoto : DB_TableBase {
     RECORD(DB_WatchedPhoto, DB_TableBase)
     MARKERS(OldestFirst{});
@@ -12,6 +11,7 @@ struct DB_WatchedPhoto : DB_TableBase {
     FIELD(QString, Content);
     FIELD(QString, Account);
     FIELD(int, Place);
-    FIELD(QString, Picture); // the server's name for the picture: DB_Facility_Pic::pic_md5
-    FIELD(DateTime, Time);   // sync_time of its row
+    // The server's name for the picture, DB_Facility_Pic::pic_md5. Empty until this device has seen it there.
+    FIELD(QString, Picture);
+    FIELD(DateTime, Time); // sync_time of its row; until it was seen, of the latest known change
 };

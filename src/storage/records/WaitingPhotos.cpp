@@ -78,8 +78,11 @@ QString WaitingPhotos::replace(Database &database, PhotoChange change, const QSt
     // A sent photo that the user replaces or deletes isn't sent again if others overwrite it.
     for (const QString &key :
          keysOf<DB_WatchedPhoto>(database, s_begin + change.folder + '/' + change.record)) {
-        const QString picture = database.Find<DB_WatchedPhoto>("UUID2", key)->Picture;
-        if (picture == change.seen || change.own.contains(fileOf(key)))
+        // Until the device has seen a photo on the server, only its own name for the picture is known.
+        QStringList pictures = changeOf(key).own.mid(0, 1);
+        pictures += database.Find<DB_WatchedPhoto>("UUID2", key)->Picture;
+        const bool isSeen = !change.seen.isEmpty() && pictures.contains(change.seen);
+        if (isSeen || change.own.contains(fileOf(key)))
             database.Execute({"delete from \"DB_WatchedPhoto\" where \"UUID2\" = ?", {key}});
     }
     if (!photo.name.isEmpty())

@@ -29,8 +29,10 @@ Task PhotoChangeUpload::run()
             if (!mayBeSent(target))
                 continue;
             const int index = all - int(due.size()) - 1;
-            if (co_await send(target.change.key, target.place, index, all))
-                co_await targets.receive(target.change, target.place);
+            if (!co_await send(target.change.key, target.place, index, all))
+                continue;
+            if (const QString again = co_await targets.receive(target.change, target.place); !again.isNull())
+                due.append(again);
         }
     } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }

@@ -39,7 +39,7 @@ public:
                  {"select * from \"DB_Facility_Pic\" where equip_seq = ?", {seq}})) {
             if (photo->IsShown())
                 shown.append({photo->pic_order, photo->pic_md5, WaitingPhotos::pictureAt(photo->pic_name),
-                              photo->sync_time});
+                              photo->sync_time, photo->e_user});
         }
         return shown;
     }

@@ -36,9 +36,11 @@ public:
 
     struct Photo {
         int place;
-        QString picture;    // its name on the server
-        QString file = {};  // the name of its file, if that differs
-        DateTime time = {}; // of its last change, for photos that are placed at once
+        QString picture;   // its name on the server
+        QString file = {}; // the name of its file, if that differs
+        // Only for photos that are placed at once:
+        DateTime time = {}; // of its last change
+        QString user = {};  // the account that has made this change
     };
     // The photos of one object, as this device knows them from the server.
     virtual QList<Photo> shown(Database &database, int object) const = 0;

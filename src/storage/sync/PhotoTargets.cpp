@@ -32,17 +32,25 @@ Task PhotoTargets::pull(const RecordType *type, bool evenIfRecent)
     m_pulled[type] = PullTime();
 }
 
-Task PhotoTargets::receive(PhotoChange sent, int place)
+TaskOf<QString> PhotoTargets::receive(PhotoChange sent, int place)
 {
     if (!WaitingPhotos::isAddress(sent.key) || !PhotoKind::of(sent.folder).isPlacedAtOnce)
-        co_return;
+        co_return QString();
     const RecordType &photos = PhotoKind::of(sent.folder).photos;
+    WatchedPhotos watched(m_session);
+    if (const auto entry = photoIn(sent))
+        watched.add(*entry, place); // in case the download fails
     co_await pull(&photos, true);
-    Outbox outbox(m_session.database());
     Transaction together(m_session->connection());
-    const auto entry = outbox.find(sent.key); // null if the user has replaced the photo meanwhile
-    if (entry && !sent.removes)
-        WatchedPhotos(m_session).add(*entry, place);
+    const auto entry = photoIn(sent);
+    const QString again = entry ? watched.receive(*entry, place) : QString();
     Receiving(m_session.database()).settle(photos);
     together.commit();
+    co_return again;
+}
+
+// The entry of a new photo. Null if the user has replaced it meanwhile, or if the change removes a photo.
+std::shared_ptr<DB_NewData> PhotoTargets::photoIn(const PhotoChange &sent) const
+{
+    return sent.removes ? nullptr : Outbox(m_session.database()).find(sent.key);
 }

@@ -13,11 +13,12 @@ public:
     // if the download fails, and a SyncEnd if the server doesn't respond.
     TaskOf<PhotoPlaces::Target> next(QStringList due);
 
-    // Called after the server has accepted a change of a photo. If it is placed at once, downloads the table,
-    // because a photo is only sent again after this device has seen it on the server.
-    Task receive(PhotoChange sent, int place);
+    // Called after the server has accepted a change of a photo. If it is placed at once, downloads the table.
+    // If others have replaced the photo meanwhile, returns the key with which it is queued again.
+    TaskOf<QString> receive(PhotoChange sent, int place);
 
 private:
+    std::shared_ptr<DB_NewData> photoIn(const PhotoChange &sent) const;
     Task pull(const RecordType *type, bool evenIfRecent = false);
 
     SyncSession &m_session;
