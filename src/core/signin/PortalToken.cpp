@@ -63,13 +63,14 @@ bool PortalToken::isPage(const HttpReply &reply)
     return reply.header("Content-Type").startsWith("text/html", Qt::CaseInsensitive);
 }
 
-// The address to which the portal has redirected a request, such as https instead of http. Empty if it
-// hasn't.
+// The address to which the portal has redirected a request, and where the deployment should point. Empty if
+// it hasn't, or only to https.
 static QString newPortal(const HttpReply &reply)
 {
     const QUrl stored(MainSetting::Remote_Server()),
         target = reply.url().resolved(QUrl::fromEncoded(reply.header("Location").toUtf8()));
-    const bool isSame = target.scheme() == stored.scheme() && target.authority() == stored.authority();
+    const bool isSame = (target.scheme() == stored.scheme() && target.authority() == stored.authority()) ||
+                        HttpReply::isSameOverTls(stored, target);
     return isSame ? QString() : target.scheme() + "://" + target.authority() + stored.path();
 }
 

@@ -50,7 +50,9 @@ struct Attendance {
     static inline QList<Attendance *> all;
 };
 
-QSet<QString> s_distrusted; // servers with an invalid certificate
+// Servers with an invalid certificate, without the scheme: a request by http may have been redirected to
+// https.
+QSet<QString> s_distrusted;
 
 // The cookies and connections of the current user. Requests keep those of an earlier user alive.
 QObject *s_sessions = nullptr;
@@ -167,14 +169,14 @@ TaskOf<bool> HttpClient::attend(TaskHandle task)
     co_return true;
 }
 
-bool HttpClient::distrusts(const QUrl &address) { return s_distrusted.contains(server(address)); }
+bool HttpClient::distrusts(const QUrl &address) { return s_distrusted.contains(address.authority()); }
 
 void HttpClient::setDistrust(const QUrl &address, bool isInvalid)
 {
     if (isInvalid)
-        s_distrusted.insert(server(address));
+        s_distrusted.insert(address.authority());
     else
-        s_distrusted.remove(server(address));
+        s_distrusted.remove(address.authority());
 }
 
 void HttpClient::hurry()

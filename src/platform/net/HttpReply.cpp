@@ -51,6 +51,13 @@ bool HttpReply::succeeded() const
     return m_state == Finished && ((m_status >= 200 && m_status < 300) || m_status == 304);
 }
 
+bool HttpReply::isSameOverTls(const QUrl &from, const QUrl &to)
+{
+    // Some servers write the default ports into addresses.
+    return from.scheme() == "http" && to.scheme() == "https" && from.host() == to.host() &&
+           from.port(80) == 80 && to.port(443) == 443;
+}
+
 QString HttpReply::header(const QByteArray &name) const
 {
     for (const auto &[key, value] : m_headers) {
@@ -273,10 +280,13 @@ bool HttpReply::redirect(const QUrl &target)
     static const QList<int> statuses{301, 302, 303, 307, 308};
     const QUrl next = m_request.url.resolved(target);
     const bool lessSafe = next.scheme() != "https" && next.scheme() != m_request.url.scheme();
-    const bool becomesGet = m_status == 303 || (m_status < 303 && m_request.method == "POST");
+    // With status 303, the server has already taken the form.
+    const bool keepsAll = m_status != 303 && isSameOverTls(m_request.url, next);
+    const bool staysHere = keepsAll || sameServer(next, m_request.url);
+    const bool becomesGet = m_status == 303 || (m_status < 303 && m_request.method == "POST" && !keepsAll);
     const bool keepsForm = !becomesGet && !(m_request.fields.isEmpty() && m_request.files.isEmpty());
     if (!statuses.contains(m_status) || target.isEmpty() || lessSafe || m_redirects == mostRedirects ||
-        (keepsForm && !sameServer(next, m_request.url))) // the form may contain secrets
+        (keepsForm && !staysHere)) // the form may contain secrets
         return false;
 
     ++m_redirects;
@@ -285,7 +295,7 @@ bool HttpReply::redirect(const QUrl &target)
         m_request.fields.clear();
         m_request.files.clear();
     }
-    if (!sameServer(next, m_request.url)) {
+    if (!staysHere) {
         m_request.headers.removeIf([](const HttpRequest::Field &header) {
             return header.name.compare("Authorization", Qt::CaseInsensitive) == 0;
         });

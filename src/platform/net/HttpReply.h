@@ -39,6 +39,8 @@ public:
     QString header(const QByteArray &name) const; // empty if missing
     QString error() const { return m_error; }     // the reason of a failure
     QUrl url() const { return m_request.url; }    // after redirects
+    // True if a redirect between these addresses only asks for TLS. It keeps the whole request.
+    static bool isSameOverTls(const QUrl &from, const QUrl &to);
 
     Event<qint64, qint64> onProgress; // received and total bytes; the total is -1 while unknown
     Event<qint64, qint64> onUpload;   // sent and total bytes, for large forms only
