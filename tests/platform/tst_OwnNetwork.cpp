@@ -5,6 +5,7 @@
 #include <QProcess>
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QTcpServer>
 #include <QTemporaryDir>
 #include <QtTest>
 
@@ -35,6 +36,14 @@ private slots:
         if (!s_isAlone)
             QSKIP("This system doesn't allow a network of its own.");
         QVERIFY(ip("link set lo up"));
+        QCOMPARE(
+            QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
+                                          "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1",
+                                          "-keyout", m_key, "-out", m_certificate}),
+            0);
+        QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
+        tls.setCaCertificates(QSslCertificate::fromPath(m_certificate));
+        QSslConfiguration::setDefaultConfiguration(tls);
     }
 
     void fromHttpToHttps_data()
@@ -61,19 +70,8 @@ private slots:
         QFETCH(int, status);
         QFETCH(QString, target);
         QFETCH(QByteArray, arrives);
-        const QTemporaryDir folder;
-        const QString key = folder.filePath("key.pem"), certificate = folder.filePath("certificate.pem");
-        QCOMPARE(
-            QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
-                                          "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1",
-                                          "-keyout", key, "-out", certificate}),
-            0);
-        QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
-        tls.setCaCertificates(QSslCertificate::fromPath(certificate));
-        QSslConfiguration::setDefaultConfiguration(tls);
-
         std::vector<Received> received;
-        httplib::SSLServer safe(qPrintable(certificate), qPrintable(key));
+        httplib::SSLServer safe(qPrintable(m_certificate), qPrintable(m_key));
         const auto receive = [&](const auto &request, auto &, const auto &content) {
             received.push_back({request.method, request.get_header_value("Authorization"),
                                 SentForm::read(request, content)});
@@ -107,6 +105,44 @@ private slots:
         QCOMPARE(received[0].form.fields.size(), status == 303 ? 0u : 1u);
         QCOMPARE(received[0].authorization, status == 303 ? "" : "Bearer token");
     }
+
+    // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.
+    void aLostLineEndsItsRequests()
+    {
+        const double patience = std::exchange(HttpClient::patience, 0.4);
+        const auto connectBy = [](const QString &address) {
+            return ip("address add " + address + "/32 dev lo") &&
+                   ip("route replace local 10.7.0.1 dev lo table local src " + address);
+        };
+        QVERIFY(ip("address add 10.7.0.1/32 dev lo") && connectBy("10.7.0.2"));
+        QTcpServer silent;
+        QVERIFY(silent.listen(QHostAddress::AnyIPv4));
+        QStringList peers;
+        connect(&silent, &QTcpServer::newConnection, &silent,
+                [&] { peers << silent.nextPendingConnection()->peerAddress().toString(); });
+        const auto send = [&](const QString &host) {
+            return HttpClient::send(
+                {.method = "POST",
+                 .url = QUrl("http://" + host + ':' + QString::number(silent.serverPort())),
+                 .fields = {{"a", "b"}}});
+        };
+        const HttpReplyPtr byWifi = send("10.7.0.1"), onDevice = send("127.0.0.1");
+        QTRY_COMPARE(peers.size(), 2);
+        QVERIFY(peers.contains("10.7.0.2"));
+
+        QVERIFY(ip("address delete 10.7.0.2/32 dev lo"));
+        QTest::qWait(2500);
+        QCOMPARE(byWifi->state(), HttpReply::Running); // the Wi-Fi may return
+        QVERIFY(connectBy("10.7.0.3"));
+        QTRY_COMPARE(byWifi->state(), HttpReply::Failed);
+        QCOMPARE(onDevice->state(), HttpReply::Running);
+        onDevice->abort();
+        HttpClient::patience = patience;
+    }
+
+private:
+    const QTemporaryDir m_folder;
+    const QString m_key = m_folder.filePath("key.pem"), m_certificate = m_folder.filePath("certificate.pem");
 };
 
 // Runs the test in a network of its own, where it may use the default ports and change addresses.

@@ -2,7 +2,7 @@
 
 #include "platform/net/FormBody.h"
 #include "platform/net/HttpClient.h"
-#include "platform/net/SendQueue.h"
+#include "platform/net/OwnConnections.h"
 #include "platform/time/Clock.h"
 
 #include <QFileInfo>
@@ -157,15 +157,18 @@ void HttpReply::alive()
     checkTimeout();
 }
 
-// Checks for a timeout, and restarts the timer if there was progress.
+// Checks for a timeout, and restarts the timer. A stalled request looks every second whether its connection
+// is lost.
 void HttpReply::checkTimeout()
 {
     const double most = m_connected ? m_request.silentSeconds : m_request.connectSeconds;
     if (idleSeconds() < most) {
-        const double next = isStalled() ? most : std::min(most, standstill());
+        const double next = std::min(most, isStalled() ? idleSeconds() + 1 : standstill());
         m_standstill.start(int(std::ceil((next - idleSeconds()) * 1000)));
-        if (isStalled())
+        if (isStalled()) {
+            OwnConnections::closeLost();
             HttpClient::startNext(m_request.url);
+        }
     } else if (m_connected) {
         close(TimedOut, "Processing the request Timed Out!");
     } else {
@@ -211,7 +214,7 @@ void HttpReply::listen(QNetworkReply *attempt)
 void HttpReply::lookAtUpload()
 {
     const qint64 arrived =
-        m_handed - SendQueue::bytesTo(m_request.url.port(m_request.url.scheme() == "https" ? 443 : 80));
+        m_handed - OwnConnections::unsentTo(m_request.url.port(m_request.url.scheme() == "https" ? 443 : 80));
     if (arrived <= m_arrived)
         return;
     m_arrived = arrived;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QtGlobal>
+
+// The network connections of this process. Works on Linux only, where /proc/self/fd lists them.
+class OwnConnections {
+public:
+    // What this app has written to its connections and the other side hasn't acknowledged yet.
+    static qint64 unsentTo(int port); // for all addresses
+
+    // Shuts down connections whose own address this device no longer has, for example because the user has
+    // left the Wi-Fi, if there is another way to the same server. The system would keep them for minutes.
+    static void closeLost();
+};
