@@ -25,6 +25,8 @@ private slots:
         m_server.Post("/.*", [this](const auto &request, auto &response, const auto &content) {
             const std::lock_guard lock(m_lock);
             m_forms.push_back(SentForm::read(request, content));
+            m_times << m_since.elapsed();
+            response.headers.insert(m_headers.begin(), m_headers.end());
             response.set_content(m_answer, "application/json; charset=utf-8");
         });
         m_server.open();
@@ -34,6 +36,8 @@ private slots:
     {
         m_server.behave();
         m_forms.clear();
+        m_times.clear();
+        m_headers.clear();
         m_answer = "{}";
     }
 
@@ -92,6 +96,40 @@ private slots:
         QTEST(bool(communicator.response), "response");
     }
 
+    void aBusyServerIsAskedLater_data()
+    {
+        QTest::addColumn<int>("status");
+        QTest::addColumn<httplib::Headers>("headers");
+        QTest::addColumn<QList<int>>("pauses"); // at least, in ms
+        using Headers = httplib::Headers;
+        QTest::newRow("busy") << 503 << Headers() << QList{1000, 2000};
+        QTest::newRow("too many requests") << 429 << Headers{{"Retry-After", "0"}} << QList{0, 0};
+        QTest::newRow("until a time") << 503
+                                      << Headers{{"Date", "Wed, 30 Dec 2026 09:59:59 GMT"},
+                                                 {"Retry-After", "Wed, 30 Dec 2026 10:00:00 GMT"}}
+                                      << QList{1000, 1000};
+        QTest::newRow("for too long") << 503 << Headers{{"Retry-After", "6"}} << QList<int>();
+        QTest::newRow("too large") << 413 << Headers() << QList<int>();
+    }
+    void aBusyServerIsAskedLater()
+    {
+        QFETCH(int, status);
+        QFETCH(httplib::Headers, headers);
+        QFETCH(QList<int>, pauses);
+        m_headers = headers;
+        m_server.misbehave({.path = "/", .status = status});
+        ServerCommunicator communicator("route", m_server.address());
+        m_since.start();
+        run(communicator);
+        const qint64 end = m_since.elapsed();
+        QVERIFY(!communicator.Success);
+        QCOMPARE(communicator.IsTooLarge, status == 413);
+        QCOMPARE(m_times.size(), pauses.size() + 1);
+        for (qsizetype i = 0; i < pauses.size(); ++i)
+            QVERIFY2(m_times[i + 1] - m_times[i] >= pauses[i], qPrintable(QString::number(m_times[i + 1])));
+        QVERIFY(end - m_times.last() < 1000); // no pause after the last attempt
+    }
+
     // The user changes the community, or signs out, while a request is pending that must be repeated.
     void requestIsntRepeatedAfterASignOut()
     {
@@ -145,7 +183,7 @@ private:
     void run(ServerCommunicator &communicator)
     {
         const TaskHandle task = TaskHost::Instance()->start(communicator.Request());
-        QTRY_VERIFY(!task.running());
+        QTRY_VERIFY_WITH_TIMEOUT(!task.running(), 30'000);
     }
 
     QString fields() const
@@ -160,6 +198,9 @@ private:
     QTemporaryDir m_folder;
     std::mutex m_lock;
     std::vector<SentForm> m_forms;
+    QElapsedTimer m_since;
+    QList<qint64> m_times; // of the requests
+    httplib::Headers m_headers;
     std::string m_answer = "{}";
     WebServer m_server; // destroyed before the members that its handlers use
 };

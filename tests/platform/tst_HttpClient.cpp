@@ -1,5 +1,6 @@
 #include "platform/net/HttpClient.h"
 
+#include "platform/net/Retries.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tasks.h"
 #include "platform/tree/Node.h"
@@ -39,6 +40,18 @@ Task waitFor(HttpReplyPtr reply, double atMost, bool *done)
 Task waitFor(TaskHandle task) { co_await task; }
 
 Task attend(TaskHandle task, std::optional<bool> *attended) { *attended = co_await HttpClient::attend(task); }
+
+Task repeat(HttpRequest request, int times, bool *done)
+{
+    Retries retries;
+    bool goesOn = true;
+    for (int i = 0; i < times && goesOn; ++i) {
+        const HttpReplyPtr reply = HttpClient::send(request);
+        co_await reply->end();
+        goesOn = co_await retries.another(reply);
+    }
+    *done = true;
+}
 
 struct Patience {
     explicit Patience(double seconds) { HttpClient::patience = seconds; }
@@ -364,6 +377,22 @@ private slots:
         Tasks::start(owner.get(), attend(next, &behind));
         QTRY_VERIFY(direct && behind);
         QVERIFY(*direct == isLarge && *behind == isLarge && done == isLarge);
+        QTRY_VERIFY(done);
+        owner->destroyNow();
+    }
+
+    // Users don't wait longer for a busy server than for a silent one.
+    void patienceWithABusyServer()
+    {
+        const Patience little(0.8);
+        const Ref<Node> owner = Node::create("owner");
+        m_server.misbehave({.path = "/form", .status = 503});
+        bool done = false;
+        std::optional<bool> attended;
+        const TaskHandle task = Tasks::start(owner.get(), repeat(question(), 2, &done));
+        Tasks::start(owner.get(), attend(task, &attended));
+        QTRY_VERIFY(attended);
+        QVERIFY(!*attended && !done);
         QTRY_VERIFY(done);
         owner->destroyNow();
     }

@@ -2,6 +2,7 @@
 
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
+#include "platform/net/Retries.h"
 #include "platform/time/Clock.h"
 
 namespace Tovrin {
@@ -61,13 +62,19 @@ Task DownloadManager::download(Ptr self)
     request.headers = {{"Accept-Encoding", "identity"}}; // compressed responses have no known length
     request.path = self->LocalPath;
     request.connectSeconds = request.silentSeconds = Timeout;
-    self->m_reply = HttpClient::send(request);
-    self->m_reply->onProgress.add([download = self.get()](qint64 received, qint64 total) {
-        download->Progress = received;
-        download->contentLength = total;
-        download->OnProgress.raise(*download);
-    });
-    co_await self->m_reply->end();
+    Retries retries;
+    constexpr int most = 2; // retries, only while the server is busy
+    for (int retry = 0;; ++retry) {
+        self->m_reply = HttpClient::send(request);
+        self->m_reply->onProgress.add([download = self.get()](qint64 received, qint64 total) {
+            download->Progress = received;
+            download->contentLength = total;
+            download->OnProgress.raise(*download);
+        });
+        co_await self->m_reply->end();
+        if (!self->m_reply->wasBusy() || retry == most || !co_await retries.another(self->m_reply))
+            break;
+    }
 
     const QString error = reason(*self->m_reply);
     self->close(error.isEmpty() ? Success : Error, error);

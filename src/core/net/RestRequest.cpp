@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "platform/net/HttpClient.h"
+#include "platform/net/Retries.h"
 
 RestRequest::RestRequest() : remoteServer(MainSetting::Remote_Server_CompYii()) {}
 
@@ -27,6 +28,7 @@ QString RestRequest::address() const
 TaskOf<RestRequest::RestResponse> RestRequest::send()
 {
     RestResponse result;
+    Retries retries;
     for (;; ++retryUsed) {
         result = {};
         std::optional<HttpRequest> request = build(HTTPMethod, address());
@@ -35,7 +37,7 @@ TaskOf<RestRequest::RestResponse> RestRequest::send()
         result.response = HttpClient::send(std::move(*request));
         co_await result.response->end();
         result.Success = result.response->succeeded();
-        if (result.Success || retryUsed >= Retry || result.response->keptSilent())
+        if (result.Success || retryUsed >= Retry || !co_await retries.another(result.response))
             break;
     }
     if (!result.Success)

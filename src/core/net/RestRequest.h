@@ -32,8 +32,7 @@ public:
     int retryUsed = 0;
     QByteArray HTTPMethod = "GET";
 
-    // Retries a failed request up to `Retry` times, but not after a timeout. The object must outlive the
-    // task.
+    // Retries a failed request up to `Retry` times: see Retries. The object must outlive the task.
     TaskOf<RestResponse> send();
 
 private:

@@ -3,6 +3,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "platform/net/HttpClient.h"
+#include "platform/net/Retries.h"
 
 #include <QScopeGuard>
 
@@ -27,7 +28,8 @@ void ServerCommunicator::AddFile(const QString &field, const QString &fileName, 
 Task ServerCommunicator::Request()
 {
     const auto isHere = [this] { return m_workplace.account == OAuthController::User().account; };
-    for (int attempt = 0; attempt < attempts && isHere(); ++attempt) {
+    Retries retries;
+    for (int attempt = 1; isHere(); ++attempt) {
         std::optional<HttpRequest> request = build("POST", URL());
         if (!request)
             co_return;
@@ -41,10 +43,11 @@ Task ServerCommunicator::Request()
         const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); });
         co_await reply->end();
         NoServer = reply->unanswered();
+        IsTooLarge = reply->wasTooLarge();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
-            if (reply->keptSilent())
-                co_return; // no retry after a timeout
+            if (attempt == attempts || !co_await retries.another(reply))
+                co_return;
             continue;
         }
         response = reply;

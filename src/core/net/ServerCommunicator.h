@@ -27,7 +27,7 @@ public:
     void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
     void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
 
-    // Tries up to three times, but not again after a timeout. Sends nothing after another user has signed in.
+    // Tries up to three times: see Retries. Sends nothing after another user has signed in.
     // The communicator must outlive the task.
     Task Request();
 
@@ -35,6 +35,7 @@ public:
     bool ReadsLater = false;                  // the caller parses a large response itself
     bool Success = false;     // a valid response has arrived; with ReadsLater it isn't checked
     bool NoServer = false;    // no connection or no response
+    bool IsTooLarge = false;  // the server refuses forms of this size
     J_ServerResponse JsonOut; // the parsed response
     HttpReplyPtr response;    // the last response with a success status, even if it is invalid
 

@@ -46,7 +46,8 @@ struct Attendance {
     Q_DISABLE_COPY_MOVE(Attendance)
 
     const TaskHandle task;
-    double heard = now(); // time of the last progress of its requests, or when it had none
+    double heard = now();       // time of the last progress of its requests, or when it had none
+    std::optional<double> busy; // since when servers have been too busy for its requests
     static inline QList<Attendance *> all;
 };
 
@@ -141,6 +142,18 @@ void HttpClient::noteProgress(const HttpReply &reply)
     }
 }
 
+void HttpClient::noteAnswer(const HttpReply &reply)
+{
+    for (Attendance *attendance : std::as_const(Attendance::all)) {
+        if (!attendance->task.needs(reply.m_ended))
+            continue;
+        if (!reply.wasBusy())
+            attendance->busy.reset();
+        else if (!attendance->busy)
+            attendance->busy = now();
+    }
+}
+
 bool HttpClient::asks(const TaskHandle &task)
 {
     const auto needed = [&](const HttpReplyPtr &reply) { return task.needs(reply->m_ended); };
@@ -161,6 +174,8 @@ TaskOf<bool> HttpClient::attend(TaskHandle task)
             silent = std::max(now() - attendance.heard, silence());
         else
             attendance.heard = now();
+        if (attendance.busy)
+            silent = std::max(silent, now() - *attendance.busy);
         const double left = std::max(patience - silent, least() - (now() - begin));
         if (left <= 0)
             co_return false;

@@ -14,7 +14,8 @@ public:
 
     // The time that users wait is independent of the timeout of a request. After this many seconds without
     // progress of the requests that a task depends on, attend() stops waiting, and the task continues in the
-    // background. If no server has responded to any request lately, it only waits 3/8 of this time.
+    // background. A busy server makes no progress. If no server has responded to any request lately, attend()
+    // only waits 3/8 of this time.
     static inline double patience = 8;
     // Waits for the task; false if it continues in the background.
     static TaskOf<bool> attend(TaskHandle task);
@@ -35,5 +36,6 @@ private:
     static void release(const HttpReplyPtr &reply); // frees its connection
     static void startNext(const QUrl &server);
     static void noteProgress(const HttpReply &reply);
+    static void noteAnswer(const HttpReply &reply);
     static bool asks(const TaskHandle &task); // true if it depends on a pending request
 };

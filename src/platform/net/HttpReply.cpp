@@ -58,6 +58,10 @@ bool HttpReply::isSameOverTls(const QUrl &from, const QUrl &to)
            from.port(80) == 80 && to.port(443) == 443;
 }
 
+bool HttpReply::wasBusy() const { return m_status == 429 || m_status == 503; }
+
+bool HttpReply::wasTooLarge() const { return m_status == 413; }
+
 QString HttpReply::header(const QByteArray &name) const
 {
     for (const auto &[key, value] : m_headers) {
@@ -275,6 +279,7 @@ void HttpReply::read()
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
         return;
     receive();
+    HttpClient::noteAnswer(*this);
     close(Finished);
 }
 

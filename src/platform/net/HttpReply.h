@@ -34,6 +34,8 @@ public:
     bool reached() const { return m_connected; } // a connection was established
     bool unanswered() const { return !m_connected || m_state == TimedOut; }
     bool keptSilent() const { return m_state == TimedOut || m_state == ConnectionTimedOut; }
+    bool wasBusy() const;     // the server asks to repeat the request later
+    bool wasTooLarge() const; // the server refuses forms of this size
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty if missing

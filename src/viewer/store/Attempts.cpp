@@ -18,7 +18,7 @@ TaskOf<bool> Attempts::another(HttpReplyPtr last)
     if (isLost && m_waitsForLine)
         goesOn = co_await lineReturns();
     else if (!isRefused)
-        goesOn = !last->keptSilent() && m_resends-- > 0;
+        goesOn = m_resends-- > 0 && co_await m_retries.another(last);
     m_signedIn = ModelServer::signIns();
     co_return goesOn;
 }

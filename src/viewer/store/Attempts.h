@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/net/HttpReply.h"
+#include "platform/net/Retries.h"
 
 // Decides about retries of a request to the component library. Requests of a download survive a lost
 // connection, as in a lift: they wait with growing pauses until the library responds again.
@@ -21,6 +21,7 @@ private:
     static inline int s_waiting = 0;
 
     int m_resends;
+    Retries m_retries;
     const bool m_waitsForLine;
     int m_signedIn; // number of sign-ins before the request was sent
     bool m_wasRefused = false;
