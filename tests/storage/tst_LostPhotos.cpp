@@ -174,6 +174,28 @@ private slots:
         QCOMPARE(BlockedWork(*database).notices().size(), 0);
     }
 
+    // Other records are still sent, and the next synchronisation tries it again.
+    void aPhotoThatIsTooLargeWaits_data() { theRestArrivesAndTheAuthorIsTold_data(); }
+    void aPhotoThatIsTooLargeWaits()
+    {
+        QFETCH(OAuthController::HomeType, module);
+        QFETCH(std::function<QString()>, work);
+        const auto database = enter(module);
+        work();
+        DB_Rsc_Post_NewPost other = newReport("路燈不亮");
+        if (module == OAuthController::RSC)
+            db_inter::Save(other);
+        for (const char *route : {"v1/image/", "api-upload-picture", "api-create-rsc-post"})
+            m_company->misbehave({.path = route, .times = 1, .early = true, .status = 413});
+        QCOMPARE(TestDevice::synchronise(database), "伺服器不接受這麼大的照片，請通知管理員");
+        QVERIFY(m_company->photos().sent().isEmpty() && Outbox(*database).hasWaiting());
+        QCOMPARE(std::ranges::count(all<DB_Rsc_Post>(), "路燈不亮", &DB_Rsc_Post::f_title),
+                 module == OAuthController::RSC);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QVERIFY(m_company->photos().sent().values().contains("lost"));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     void oneMessageForManyRecords()
     {
         const auto database = enter(OAuthController::RSC);

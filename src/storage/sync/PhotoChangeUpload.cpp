@@ -105,7 +105,7 @@ TaskOf<bool> PhotoChangeUpload::send(QString key, int place, int index, int coun
     kind.fill(request, record.get());
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted) {
-        m_session.fail(SyncSession::sendFailed);
+        m_session.failToSend(request);
         m_failed.insert(changed);
         co_return false;
     }

@@ -34,10 +34,8 @@ TaskOf<bool> PhotoUpload::run()
         QString name = knownName(path);
         if (name.isEmpty() && PhotoFiles::canSend(path)) {
             name = co_await send(path);
-            if (name.isEmpty()) {
-                m_session.fail(SyncSession::sendFailed);
+            if (name.isEmpty())
                 co_return false;
-            }
         }
         rename(path, name);
     }
@@ -67,9 +65,11 @@ TaskOf<QString> PhotoUpload::send(QString path)
     Tovrin::ServerCommunicator request = m_session.request(route);
     fill(request, path);
     co_await m_session.send(request, SyncSession::sendFailed);
-    if (!request.Success || !SyncForm::isAccepted(request))
-        co_return {};
-    co_return nameOf(request);
+    const bool isAccepted = request.Success && SyncForm::isAccepted(request);
+    const QString name = isAccepted ? nameOf(request) : QString();
+    if (name.isEmpty())
+        m_session.failToSend(request);
+    co_return name;
 }
 
 QString PhotoUpload::knownName(const QString &path) const

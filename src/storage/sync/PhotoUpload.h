@@ -32,7 +32,7 @@ public:
                      const QString &path);
 
 private:
-    TaskOf<QString> send(QString path); // returns the server's name, or an empty text
+    TaskOf<QString> send(QString path); // returns the server's name, or an empty text after an error
     QString knownName(const QString &path) const;
     void rename(const QString &path, const QString &name); // without a name, removes the photo
     bool changesNothing(const DB_NewData &entry) const;

@@ -87,7 +87,7 @@ Task ReportUpload::send(QString UUID, int index, int count)
     fill(request, entry->Record(type).get());
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted || !request.Success)
-        co_return m_session.fail(SyncSession::sendFailed);
+        co_return m_session.failToSend(request);
     const auto &reports = recordType<DB_Rsc_Post>();
     Sending(m_session.database()).accept(*entry, reports, SyncForm::rowIn(request, reports).get());
 }

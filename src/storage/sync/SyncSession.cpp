@@ -81,6 +81,11 @@ void SyncSession::showProgress(const QString &text, float percent, const QVarian
 
 void SyncSession::fail(const QString &text) { reportFailure(OAuthController::FailureText(text)); }
 
+void SyncSession::failToSend(const Tovrin::ServerCommunicator &photos)
+{
+    fail(photos.IsTooLarge ? tooLarge : sendFailed);
+}
+
 void SyncSession::fail(const std::exception &error, const QString &text)
 {
     Debug2::LogWarning(error.what());

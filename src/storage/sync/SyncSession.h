@@ -30,6 +30,7 @@ public:
 
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
+    static inline const QString tooLarge = "[[伺服器不接受這麼大的照片，請通知管理員]]";
     static inline const QString noRoom = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
     explicit SyncSession(std::shared_ptr<Database> database);
@@ -60,6 +61,7 @@ public:
     // negative percentage keeps the previous one.
     void showProgress(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
+    void failToSend(const Tovrin::ServerCommunicator &photos); // the server hasn't accepted them
     // Reports `text`, or a more specific message for known errors.
     void fail(const std::exception &error, const QString &text);
     bool hasFailed() const { return !m_firstFailure.isNull(); }

@@ -180,7 +180,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
         if (request.Success && SyncForm::isAccepted(request))
             kept = ::J_ServerResponseBase_Convert::ToV2<DB_Inventory_Check_Pic>(request.response->body());
         if (!kept || kept->file_md5.isEmpty()) {
-            session.fail(SyncSession::sendFailed);
+            session.failToSend(request);
             co_return false;
         }
         countPhotos.insert(path, *kept);
