@@ -103,6 +103,14 @@ Node {
                     else if (request.isMainFrame)
                         view.tellRequested()
                 }
+                // Without a response, the engine would ask the user, and after a wrong login for ever.
+                onAuthenticationDialogRequested: request => {
+                    if (request.type !== AuthenticationDialogRequest.AuthenticationTypeProxy)
+                        return
+                    request.accepted = true
+                    const [user, password] = view.proxyLogin(request.url)
+                    user ? request.dialogAccept(user, password) : request.dialogReject()
+                }
                 onNewWindowRequested: request => request.openIn(page)
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(

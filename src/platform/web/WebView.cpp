@@ -8,6 +8,7 @@
 
 #include <QCoreApplication>
 #include <QKeyEvent>
+#include <QNetworkProxy>
 #include <QQuickWindow>
 #include <QUrlQuery>
 
@@ -128,6 +129,15 @@ void WebView::tellText(bool isFound)
 {
     if (const auto callback = std::exchange(m_onText, {}))
         later([callback, isFound] { callback(isFound); });
+}
+
+QStringList WebView::proxyLogin(const QUrl &address)
+{
+    const QNetworkProxy proxy =
+        QNetworkProxyFactory::systemProxyForQuery(QNetworkProxyQuery(address)).value(0);
+    if (proxy.user().isEmpty() || std::exchange(m_proxied, address) == address)
+        return {};
+    return {proxy.user(), proxy.password()};
 }
 
 void WebView::onCreate()

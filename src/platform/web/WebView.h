@@ -61,6 +61,9 @@ public:
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellResult(const QString &json);
     Q_INVOKABLE void tellText(bool isFound);
+    // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
+    // this page.
+    Q_INVOKABLE QStringList proxyLogin(const QUrl &address);
 
 signals:
     void loadingChanged();
@@ -97,4 +100,5 @@ private:
     QList<std::function<void(QByteArray)>> m_callbacks;
     std::function<void(bool)> m_onText;
     QTimer m_textPatience; // ends findText() if the page doesn't respond
+    QUrl m_proxied;        // the last page for which a proxy required a login
 };
