@@ -85,6 +85,16 @@ void RunningApp::restart(const QString &button)
     connect();
 }
 
+bool RunningApp::endWith(const QString &button)
+{
+    mayEnd();
+    const auto hasEnded = [&] {
+        ask({{"do", "tap"}, {"text", button}}); // ignored while the button fades in
+        return !runs();
+    };
+    return QTest::qWaitFor(hasEnded, patience) && ends();
+}
+
 bool RunningApp::quit()
 {
     if (m_reported)

@@ -28,6 +28,7 @@ public:
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     void launch(const QString &program, const QStringList &options = {});
     void restart(const QString &button); // taps a button that restarts the app
+    bool endWith(const QString &button); // taps a button that ends the app
     bool quit();                         // false if the app has crashed
     bool terminate();                    // like quit(), but as the system does it at the end of a session
     bool ends();                         // waits until the app ends by itself; false if it has crashed

@@ -63,12 +63,7 @@ private slots:
         const QString expected = m_folder.filePath("etc/caretaker/deployment.json");
         QVERIFY(!app.texts("Dialog").filter("系統管理者").filter(expected).isEmpty());
         app.shot("no-deployment");
-        app.mayEnd();
-        const auto ends = [&] {
-            app.ask({{"do", "tap"}, {"text", "確定"}}); // ignored while the question fades in
-            return !app.runs();
-        };
-        QVERIFY(QTest::qWaitFor(ends, RunningApp::patience));
+        QVERIFY(app.endWith("確定"));
         // The key of this file is in the deployment.
         QCOMPARE(WholeFile::read(signIn), "encrypted");
     }

@@ -102,8 +102,9 @@ private slots:
         QVERIFY(m_app.shows("找不到相機"));
 
         // The user connects a camera, but leaves the region before they allow the app to use it.
-        camera({{"devices", QJsonArray{"back"}}, {"access", "ask"}});
+        camera({{"access", "ask"}});
         choose("修繕");
+        camera({{"devices", QJsonArray{"back"}}});
         choose("Scan");
         choose("修繕");
         camera({{"access", "granted"}});

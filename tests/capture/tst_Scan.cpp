@@ -173,6 +173,28 @@ private slots:
         QVERIFY(Camera::running().isNull());
     }
 
+    void theRegionSaysThatThereIsNoCameraUntilOneIsConnected()
+    {
+        const QString text = "找不到相機";
+        Camera::access().decide(Access::Granted);
+        StandIn::activate();
+        const QList<Camera::Device> devices = std::exchange(StandIn::devices, {});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::Scan);
+        root->add<PageQR>();
+        pass(0.5);
+        UINotification::CloseMessage();
+        pass(0.5);
+        QVERIFY(seen(text));
+        StandIn::devices = devices;
+        Camera::onDevicesChanged().raise();
+        QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), Camera::running()), QString("back"), patience);
+        QVERIFY(!seen(text));
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
     void aLabelIsToldOnceAndTheCameraStops()
     {
         StandIn::hold(StandIn::label("5,15,E"));

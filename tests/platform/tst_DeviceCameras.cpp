@@ -53,9 +53,13 @@ private slots:
     void areConnectedAndUnplugged()
     {
         QCOMPARE(names(), QStringList("back"));
+        int changes = 0;
+        const int listener = Camera::onDevicesChanged().add([&] { ++changes; });
         connectCamera("front");
+        QTRY_VERIFY(changes > 0);
         QTRY_COMPARE(names(), QStringList({"back", "front"}));
         QVERIFY(works(1));
+        Camera::onDevicesChanged().remove(listener);
 
         Camera camera;
         bool hasFailed = false;

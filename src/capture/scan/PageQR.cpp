@@ -11,6 +11,7 @@
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/db_inter.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
 using TessaroUI::Utility::QRData;
 
@@ -25,7 +26,12 @@ void PageQR::onCreate()
     });
 }
 
-void PageQR::onDestroy() { Device::onPause().remove(m_resumed); }
+void PageQR::onDestroy()
+{
+    Device::onPause().remove(m_resumed);
+    if (m_connected)
+        Camera::onDevicesChanged().remove(m_connected);
+}
 
 void PageQR::INIT()
 {
@@ -54,15 +60,34 @@ void PageQR::OpenCam()
     if (m_scanner || OnRegion != RegionEnum_all::Scan)
         return;
     if (!Camera::access().granted() || Camera::devices().isEmpty())
-        return ScannerView::TellNoCamera();
+        return showNoCamera();
+    if (m_noCamera)
+        m_noCamera->destroyNow();
     auto *view = Templates::load<ScannerView>("_PageQR");
     m_scanner = view->node();
     view->OnRead = ProcQR;
-    view->OnFail = [scanner = m_scanner] {
-        scanner->destroy();
-        ScannerView::TellNoCamera();
+    view->OnFail = [this] {
+        m_scanner->destroy();
+        showNoCamera();
     };
     Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(view->node());
+}
+
+// The text stays until a camera is connected.
+void PageQR::showNoCamera()
+{
+    ScannerView::TellNoCamera();
+    if (m_noCamera)
+        return;
+    auto *page = TessaroUI::UIPage::Load();
+    m_noCamera = page->node();
+    Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(page);
+    ShowNoData(m_noCamera.get(), ScannerView::NoCamera);
+    if (!m_connected)
+        m_connected = Camera::onDevicesChanged().add([this] {
+            if (m_noCamera && !Camera::devices().isEmpty())
+                OpenCam();
+        });
 }
 
 // The regions with such records.

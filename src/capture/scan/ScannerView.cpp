@@ -64,5 +64,5 @@ void ScannerView::StopReading()
 void ScannerView::TellNoCamera()
 {
     Debug2::LogWarning("Camera not found!");
-    UINotification::Show(Translator::Translate("[[找不到相機]]"));
+    UINotification::Show(Translator::Translate(NoCamera));
 }

@@ -18,6 +18,7 @@ public:
     std::function<void()> OnFail;                // called if the camera can't be used
     void StopReading();                          // keeps the live picture
     static void TellNoCamera();
+    static inline const QString NoCamera = "[[找不到相機]]";
 
 protected:
     void onStart() override;

@@ -28,6 +28,14 @@ QList<Camera::Device> Camera::devices()
     return StandIn::active() ? StandIn::devices : DeviceCameras::list();
 }
 
+Event<> &Camera::onDevicesChanged()
+{
+    static Event<> event;
+    static const bool watching = (DeviceCameras::watch([] { event.raise(); }), true);
+    Q_UNUSED(watching)
+    return event;
+}
+
 Access &Camera::access()
 {
     static Access access(DeviceCameras::ask);

@@ -19,6 +19,7 @@ public:
         bool front = false; // faces the user
     };
     static QList<Device> devices();
+    static Event<> &onDevicesChanged(); // a camera was connected or unplugged
     static Access &access();
     static QString running(); // the name of the running camera; null if there is none
 

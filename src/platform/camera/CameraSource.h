@@ -15,6 +15,7 @@ class DeviceCameras {
 public:
     static Task ask(); // asks the user for permission
     static QList<Camera::Device> list();
+    static void watch(const std::function<void()> &changed);
     static std::unique_ptr<CameraSource> start(int index, QSize wanted, QVideoSink *sink,
                                                std::function<void()> failed);
 };

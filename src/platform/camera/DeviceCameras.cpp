@@ -3,6 +3,7 @@
 
 #include "platform/time/Beside.h"
 
+#include <QCoreApplication>
 #include <QtMultimedia/QCamera>
 #include <QtMultimedia/QCameraDevice>
 #include <QtMultimedia/QMediaCaptureSession>
@@ -69,6 +70,12 @@ QList<Camera::Device> DeviceCameras::list()
     for (const QCameraDevice &device : connected())
         devices << Camera::Device{device.description(), device.position() == QCameraDevice::FrontFace};
     return devices;
+}
+
+void DeviceCameras::watch(const std::function<void()> &changed)
+{
+    const auto *devices = new QMediaDevices(QCoreApplication::instance());
+    QObject::connect(devices, &QMediaDevices::videoInputsChanged, devices, changed);
 }
 
 std::unique_ptr<CameraSource> DeviceCameras::start(int index, QSize wanted, QVideoSink *sink,

@@ -173,6 +173,7 @@ QJsonObject camera(const QJsonObject &asked)
         StandIn::devices.clear();
         for (const QJsonValue &name : asked["devices"].toArray())
             StandIn::devices << Camera::Device{name.toString(), name == "front"};
+        Camera::onDevicesChanged().raise();
     }
     if (asked.contains("code"))
         StandIn::hold(StandIn::label(asked["code"].toString()));
