@@ -1,6 +1,7 @@
 #include "Column.h"
 #include "Finger.h"
 #include "platform/device/Screen.h"
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/widgets/bars/UIStateLable.h"
@@ -109,6 +110,23 @@ private slots:
 
         QVERIFY_THROWS_EXCEPTION(std::bad_any_cast,
                                  row->UpdateData(std::make_shared<UISelector3::Metadata>()));
+    }
+
+    // Its end differs: the floor and the position.
+    void aLongPlaceIsSeenToItsEnd()
+    {
+        auto *row = UISelector2::Load();
+        add(row);
+        row->UpdateData(
+            std::make_shared<Item>(Item{.Text0 = {true, false, "3021"},
+                                        .Text1 = "翠堤天廈東側大樓/西側安全梯/公共走廊與設備間/12F - 西梯旁",
+                                        .QuickViews = {{"待養護:1", "#FF8000"}}}));
+        Clock::step();
+        const Label *place = Graphics::label(find(row, {"Upper", "Texts", "Subtitle"}));
+        QVERIFY(!place->truncated());
+        QCOMPARE(place->lineCount(), 2);
+        const Node *tags = find(row, {"QuickViews"});
+        QVERIFY(tags->y() + tags->height() < row->node()->height());
     }
 
     void headerShowsWhetherAllRowsAreTicked()

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     Hippo { height: 94; fixScale: true }
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
-    Spider { paddingLeft: 54; spacing: 6; global_FixScale: false }
+    Spider { paddingLeft: 54; paddingBottom: 2; spacing: 4; global_FixScale: false }
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector2 {

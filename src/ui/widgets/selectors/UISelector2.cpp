@@ -17,8 +17,8 @@ float UISelector2::HeightPT()
 void UISelector2::onCreate()
 {
     node()->component<Hippo>()->Set({.Height = HeightPT()});
-    for (const Node *text : {TXT, TXT1})
-        Graphics::label(text)->setMaximumLineCount(IOSDevices::TextScale() > IOSDevices::_100 ? 2 : 1);
+    Graphics::label(TXT)->setMaximumLineCount(IOSDevices::TextScale() > IOSDevices::_100 ? 2 : 1);
+    Graphics::label(TXT1)->setMaximumLineCount(2);
 }
 
 void UISelector2::UpdateData(const std::any &Data)

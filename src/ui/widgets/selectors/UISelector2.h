@@ -46,7 +46,8 @@ public:
     };
     static UISelector2 *Load(const Arguments &arguments); // creates a row for a form
 
-    // Large texts can use a second line, because the end may be important, such as a number or floor.
+    // The second text can use two lines, and large texts each, because the end may be important, such as a
+    // number or floor.
     static float HeightPT();
 
     void UpdateData(const std::any &Data) override;
