@@ -147,6 +147,26 @@ private slots:
         QCOMPARE(row->RightTXTV2(), "< 6");
     }
 
+    void typingTakesNoRoomFromTheLabel()
+    {
+        const QList<Node *> rows{
+            add(UITextRangeInput::Load({.Left = "壓力", .RightV1 = "3 <", .RightV2 = "< 6"}))->node(),
+            add(UIInputTextLRXL::Load({.Label = "依第", .Right = "屆"}))->node(),
+            add(UIInputTextXL::Load({.Label = "聯絡人", .Height = 30}))->node()};
+        for (const Node *row : rows) {
+            auto *input = row->componentBelow<InputField>();
+            const Node *field = input->node();
+            const auto span = [&] { return std::pair(field->mapToItem(row, {}).x(), field->width()); };
+            const auto before = span();
+            input->focus();
+            for (const QString text : {"1", "2", "，一段比欄位更長的文字，例如從別處貼上的說明和備註"}) {
+                Hand::type(text, false);
+                Clock::step();
+                QCOMPARE(span(), before);
+            }
+        }
+    }
+
     void largeTextsPutAQuestionAboveItsAnswer()
     {
         const auto isAbove = [this] {

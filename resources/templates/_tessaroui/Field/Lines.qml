@@ -10,6 +10,7 @@ Box {
 
     Node {
         name: "Text"
+        LayoutElement { preferredWidth: 0 } // typing doesn't take room from the label
         Dinosaur { fontSize: 15 }
         TextEdit {
             id: input

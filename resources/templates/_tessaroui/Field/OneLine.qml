@@ -8,6 +8,7 @@ Node {
 
     name: "Text"
     clip: true
+    LayoutElement { preferredWidth: 0 } // typing doesn't take room from the label
     Dinosaur { fontSize: 15 }
     TextInput {
         id: input
