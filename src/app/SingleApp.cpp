@@ -3,12 +3,13 @@
 #include "platform/tree/Stage.h"
 #include "shell/start/WelcomeController.h"
 
-#include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDeadlineTimer>
 #include <QFileInfo>
+#include <QGuiApplication>
 #include <QLocalServer>
 #include <QLocalSocket>
+#include <QTimer>
 
 #include <csignal>
 #include <sys/socket.h>
@@ -25,12 +26,19 @@ QString nameOf(const QString &folder)
     return "caretaker-" + QCryptographicHash::hash(path, QCryptographicHash::Sha256).toHex();
 }
 
+// The screen with the windows of this process.
+QByteArray screen()
+{
+    const QString platform = QGuiApplication::platformName();
+    return platform.toUtf8() + ' ' + qgetenv(platform == "xcb" ? "DISPLAY" : "WAYLAND_DISPLAY");
+}
+
 void answer(QLocalServer *server)
 {
     while (QLocalSocket *start = server->nextPendingConnection()) {
         QObject::connect(start, &QLocalSocket::disconnected, start, &QObject::deleteLater);
         Stage::comeToFront();
-        start->write("\n");
+        start->write(screen() + '\n');
     }
 }
 
@@ -57,23 +65,32 @@ void restart()
     QCoreApplication::exit(); // the program can't be started any more
 }
 
-void replace(const QLocalSocket *other)
+// Restarts this process after the other app has ended. With SIGTERM, that saves its settings before.
+void replace(const QLocalSocket *other, int signal)
 {
     ucred process{};
     socklen_t size = sizeof(process);
     getsockopt(int(other->socketDescriptor()), SOL_SOCKET, SO_PEERCRED, &process, &size);
-    if (process.pid > 0) // otherwise it has ended by itself
-        kill(process.pid, SIGKILL);
-    restart();
+    if (process.pid <= 0) // it has ended by itself
+        return restart();
+    QObject::connect(other, &QLocalSocket::disconnected, restart);
+    QTimer::singleShot(patience, restart); // claim() then offers to end it by force
+    kill(process.pid, signal);
 }
 
 void offerToReplace(QLocalSocket *other)
 {
-    // It has come to the front after all.
-    QObject::connect(other, &QLocalSocket::readyRead, [] { QCoreApplication::exit(); });
+    QObject::connect(other, &QLocalSocket::readyRead, restart); // it responds after all
     WelcomeController::Refuse({"[[Caretaker沒有回應]]",
                                "[[要結束已開啟的Caretaker並重新開啟嗎？尚未儲存的內容將會遺失。]]",
-                               [other] { replace(other); }});
+                               [other] { replace(other, SIGKILL); }});
+}
+
+void offerToMove(const QLocalSocket *other)
+{
+    WelcomeController::Refuse({"[[Caretaker已在其他螢幕開啟]]",
+                               "[[要結束它並在這裡開啟嗎？尚未儲存的內容將會遺失。]]",
+                               [other] { replace(other, SIGTERM); }});
 }
 
 } // namespace
@@ -92,8 +109,13 @@ bool SingleApp::claim(const QString &folder)
             return true; // the system doesn't offer such names
         other->abort();
         other->connectToServer(name);
-        if (other->waitForReadyRead(int(end.remainingTime())))
-            return false;
+        if (other->waitForReadyRead(int(end.remainingTime()))) {
+            const QByteArray elsewhere = other->readAll().trimmed(); // empty if an earlier version runs
+            if (elsewhere.isEmpty() || elsewhere == screen())
+                return false;
+            offerToMove(other);
+            return true;
+        }
         if (end.hasExpired()) {
             offerToReplace(other);
             return true;

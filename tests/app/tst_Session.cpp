@@ -114,6 +114,27 @@ private slots:
 
     void endsWithoutAQuestionAtTheEndOfTheSession() { QVERIFY(m_app.terminate()); }
 
+    void aStartOnAnotherScreenReplacesTheApp()
+    {
+        const QString question = "Caretaker已在其他螢幕開啟";
+        QFile settings(m_app.folder() + "/set.json");
+        m_app.start(m_company.deployment());
+        QVERIFY(settings.remove());
+        RunningApp next; // has a display of its own
+        next.launch(m_app.program(), m_app.options());
+        QVERIFY(next.shows(question));
+        next.shot("elsewhere");
+        next.mayEnd();
+        QVERIFY(next.tap("取消") && next.ends() && m_app.runs());
+
+        next.launch(m_app.program(), m_app.options());
+        QVERIFY(next.shows(question));
+        m_app.mayEnd();
+        next.restart("確定");
+        QVERIFY(next.isIn("Login"));
+        QVERIFY(m_app.ends() && settings.exists());
+    }
+
     void aStartWaitsForAnAppThatEnds()
     {
         m_app.start(m_company.deployment());
