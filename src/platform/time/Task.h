@@ -50,7 +50,8 @@ Wait ended(std::shared_ptr<const bool> flag, double atMost = std::numeric_limits
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
 //     co_await another();     co_await handle;         // a task of its own, and one that was started
 // Exceptions of a nested task are rethrown to the task that awaits it. Pass arguments to coroutines by value:
-// a reference may dangle after the first wait.
+// a reference may dangle after the first wait. References are only safe if all callers await the task at
+// once, as those in `storage` do: what they refer to then exists until the task has ended.
 class [[nodiscard]] Task {
 public:
     struct Frame;
