@@ -64,7 +64,7 @@ private slots:
                  R"({"Token":{"expires_in":0,"last_mod":"0001-01-01T00:00:00","token_State":0},)"
                  R"("User":{"user_id":0,"company_id":0,"department_id":0,"position_id":0,"provider_id":0,)"
                  R"("sex":0,"height":0,"weight":0,"authority":0,"status":0,"lifetime":0,"user_State":0},)"
-                 R"("Companies":{},"RSC_COMs":{},"AST_COMs":{},"COMID":0})");
+                 R"("Companies":{},"RSC_COMs":{},"AST_COMs":{},"COMID":0,"KnownCOMs":{}})");
 
         main.TextSize = 120;
         TaskHost::Instance()->_Quit.raise();

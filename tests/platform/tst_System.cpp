@@ -3,6 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/System.h"
 
+#include <QDesktopServices>
 #include <QtTest>
 
 #include <csignal>
@@ -127,17 +128,22 @@ private slots:
     {
         constexpr int patience = 60'000; // xdg-mime starts dozens of processes
         const QTemporaryDir home, empty;
-        const QByteArray path = qgetenv("PATH");
-        for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"})
+        std::map<const char *, QByteArray> before{{"PATH", qgetenv("PATH")}};
+        for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"}) {
+            before[name] = qgetenv(name);
             qputenv(name, home.path().toUtf8());
+        }
         QDir(home.path()).mkdir("applications");
+        QFile::link("/usr/share/mime", home.filePath("mime")); // the system's types of files
         QFile phone(home.filePath("applications/phone.desktop")), defaults(home.filePath("mimeapps.list"));
         QVERIFY(phone.open(QFile::WriteOnly) && defaults.open(QFile::WriteOnly));
         phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=true\n");
-        defaults.write("[Default Applications]\nx-scheme-handler/tel=phone.desktop\n");
+        defaults.write(
+            "[Default Applications]\nx-scheme-handler/tel=phone.desktop\ntext/plain=phone.desktop\n");
         phone.close();
         defaults.close();
         Device::dial("0212345678");
+        Device::openFile(file(home.filePath("a.txt"), "1"));
         QTRY_VERIFY_WITH_TIMEOUT(!qApp->findChild<QProcess *>(),
                                  patience); // the search for a program has ended
         QCOMPARE(m_told, QStringList());
@@ -147,7 +153,40 @@ private slots:
         qputenv("PATH", empty.path().toUtf8()); // without xdg-utils
         Device::writeTo("office@example.com", "標題", "內容");
         QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList({"no program", "no program"}), patience);
-        qputenv("PATH", path);
+        for (const auto &[name, value] : before)
+            value.isNull() ? qunsetenv(name) : qputenv(name, value);
+    }
+
+    // Neither the name nor the content may be that of a program.
+    void opensNoPrograms()
+    {
+        const QByteArray pdf = "%PDF-1.4\n", script = "#!/bin/sh\ntrue\n", zip = "PK\3\4",
+                         entry = "[Desktop Entry]\nType=Application\nExec=true\n";
+        const struct {
+            QString name;
+            QByteArray content;
+            bool isOpened;
+        } files[] = {{"報價 #1.pdf", pdf, true},
+                     {"a.docx", zip, true},
+                     {"a.xls", "\xD0\xCF\x11\xE0\xA1\xB1\x1A\xE1", true},
+                     {"a.csv", "電梯,1\n", true},
+                     {"a.JPG", "\xFF\xD8\xFF", true},
+                     {"a.pdf", script, false},
+                     {"a.txt", entry, false},
+                     {"a.desktop", pdf, false},
+                     {"a.jar", zip, false},
+                     {"a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"/>", false},
+                     {"a.html", "<!DOCTYPE html>", false},
+                     {"a", script, false}};
+        const QTemporaryDir folder;
+        QDesktopServices::setUrlHandler("file", this, "noteFile");
+        for (const auto &[name, content, isOpened] : files) {
+            m_told.clear();
+            const QString path = file(folder.filePath(name), content);
+            Device::openFile(path);
+            QCOMPARE(m_told, QStringList(isOpened ? path : "no program"));
+        }
+        QDesktopServices::unsetUrlHandler("file");
     }
 
     // The window isn't closed first, because the app would then ask the user.
@@ -165,7 +204,18 @@ private slots:
         }
     }
 
+public slots:
+    void noteFile(const QUrl &address) { m_told << address.toLocalFile(); }
+
 private:
+    static QString file(const QString &path, const QByteArray &content)
+    {
+        QFile file(path);
+        file.open(QFile::WriteOnly);
+        file.write(content);
+        return path;
+    }
+
     TestBus m_bus;
     Login m_login;
     GnomeLock m_gnome;

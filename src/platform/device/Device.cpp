@@ -4,6 +4,8 @@
 
 #include <QCoreApplication>
 #include <QDesktopServices>
+#include <QMimeDatabase>
+#include <QRegularExpression>
 #include <QUrl>
 
 #include <ctime>
@@ -68,6 +70,30 @@ void Device::browse(const QString &address)
         QDesktopServices::openUrl(url);
     else
         qWarning() << "This is no address of the web";
+}
+
+// Pictures, videos, texts and documents.
+static bool isHarmless(const QMimeType &type)
+{
+    static const QRegularExpression harmless(
+        "^(image/(bmp|gif|heif|jpeg|png|tiff|webp)|text/(csv|plain)"
+        "|video/(3gpp|mp4|mpeg|quicktime|webm|vnd.avi|x-matroska|x-msvideo)"
+        "|application/(pdf|rtf|zip|msword|vnd.ms-excel|vnd.ms-powerpoint|x-ole-storage"
+        "|vnd.openxmlformats-officedocument.(wordprocessingml.document|spreadsheetml.sheet)"
+        "|vnd.openxmlformats-officedocument.presentationml.presentation"
+        "|vnd.oasis.opendocument.(text|spreadsheet|presentation)))$");
+    return harmless.match(type.name()).hasMatch();
+}
+
+// Desktops choose the program by the name or by the content, so neither may be that of a program.
+void Device::openFile(const QString &path)
+{
+    const QMimeDatabase types;
+    if (isHarmless(types.mimeTypeForFile(path, QMimeDatabase::MatchExtension)) &&
+        isHarmless(types.mimeTypeForFile(path, QMimeDatabase::MatchContent)))
+        QDesktopServices::openUrl(QUrl::fromLocalFile(path));
+    else
+        onNoProgram().raise();
 }
 
 void Device::Vibrate() {}

@@ -17,6 +17,9 @@ public:
     // Opens the mail app.
     static void writeTo(const QString &mail, const QString &subject, const QString &body);
     static void browse(const QString &address); // opens the browser; only for http and https
+    // Opens a picture, video or document with the program for it. Anything that could run itself isn't
+    // opened.
+    static void openFile(const QString &path);
 
     static void Vibrate(); // has no effect yet, because the app doesn't support any vibrator
 

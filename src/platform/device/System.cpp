@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QDesktopServices>
+#include <QMimeDatabase>
 #include <QProcess>
 #include <QSocketNotifier>
 #include <QTimer>
@@ -82,10 +83,10 @@ void System::onLock(bool isLocked) { Device::setPaused(isLocked, Device::Locked)
 
 void System::onLowMemory() { Device::onLowMemory().raise(); }
 
-// Qt calls open() for each address that the app or a web page wants to open in another program.
+// Qt calls open() for each address or file that the app or a web page wants to open in another program.
 void System::handleAddresses(bool on)
 {
-    for (const char *scheme : {"tel", "mailto", "http", "https"}) {
+    for (const char *scheme : {"tel", "mailto", "http", "https", "file"}) {
         if (on)
             QDesktopServices::setUrlHandler(scheme, this, "open");
         else
@@ -111,5 +112,7 @@ void System::open(const QUrl &address)
         query->deleteLater();
         Device::onNoProgram().raise();
     });
-    query->start("xdg-mime", {"query", "default", "x-scheme-handler/" + address.scheme()});
+    const QString type = address.isLocalFile() ? QMimeDatabase().mimeTypeForUrl(address).name()
+                                               : "x-scheme-handler/" + address.scheme();
+    query->start("xdg-mime", {"query", "default", type});
 }
