@@ -1,3 +1,4 @@
+#include "Outside.h"
 #include "Pages.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
@@ -103,15 +104,38 @@ private slots:
         m_company.behave();
     }
 
-    void textSurvivesALostSignal()
+    void linksOpenAboveAForm()
     {
         QVERIFY(m_pages.tap("施工驗收"));
         openPage("執行驗收");
-        const auto types = [this] {
-            click(placeOf("textarea").center());
-            return !m_app.ask({{"do", "type"}, {"text", "仍有滲漏"}}).isEmpty();
+        type("仍有滲漏");
+        const auto opensPhoto = [this] {
+            for (int taps = 0; taps < 2; ++taps) // quick ones
+                click(placeOf(".photos a").center());
+            return !QTest::qWaitFor([this] { return text() == "仍有滲漏"; }, 1000);
         };
-        QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
+        QVERIFY(QTest::qWaitFor(opensPhoto, RunningApp::patience));
+        QVERIFY(m_app.tap("Close"));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏", RunningApp::patience);
+
+        click(placeOf("a[href*=document]").center()); // an attachment
+        QTRY_VERIFY_WITH_TIMEOUT(m_outside.opened().endsWith(".pdf"), RunningApp::patience);
+        QFile document(QUrl(m_outside.opened()).toLocalFile());
+        QVERIFY(document.fileName().startsWith(m_app.folder() + "/temp/"));
+        QVERIFY(document.open(QFile::ReadOnly) && document.read(4) == "%PDF");
+
+        // A page with text of its own that selects something for the form.
+        m_app.web("open(location.href)");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        type("水塔");
+        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        m_app.web("opener.document.querySelector('textarea').value += '：' + "
+                  "document.querySelector('textarea').value; close()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
+    }
+
+    void textSurvivesALostSignal()
+    {
         m_company.misbehave({.path = "validate", .early = true, .drop = true});
         for (int times = 0; times < 2; ++times) {
             m_app.web("document.querySelector('button[value=\"2\"]').click()");
@@ -132,7 +156,7 @@ private slots:
         QVERIFY(m_app.tap("Close") && stays());
         m_company.behave();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
-        QTRY_COMPARE_WITH_TIMEOUT(request().desc, "仍有滲漏", RunningApp::patience);
+        QTRY_COMPARE_WITH_TIMEOUT(request().desc, "仍有滲漏：水塔", RunningApp::patience);
         closePage();
         QVERIFY(m_pages.shows("第1次驗收 ▶未通過"));
     }
@@ -169,6 +193,15 @@ private:
         QVERIFY(m_app.tap("Close"));
         QVERIFY(m_app.isGone("WebView") && m_app.isGone("LoadingPanel"));
     }
+    void type(const QString &text)
+    {
+        const auto types = [&] {
+            click(placeOf("textarea").center());
+            return !m_app.ask({{"do", "type"}, {"text", text}}).isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
+    }
+    QString text() { return m_app.web("document.querySelector('textarea')?.value").toString("none"); }
     DB_Rsc_Validate request()
     {
         const auto pause = m_company.pause();
@@ -210,6 +243,7 @@ private:
     }
 
     PracticeCompany m_company;
+    Outside m_outside;
     RunningApp m_app{"1200x2600x24"};
     Pages m_pages{m_app};
     QSize m_window;

@@ -747,6 +747,55 @@ private slots:
         }
     }
 
+    void linksOpenPagesAbove()
+    {
+        constexpr int started = 0, stopped = 1, failed = 3, connection = 2, refused = -102;
+        const QString asked = MainSetting::Remote_Server() + "sign/1";
+        int errors = 0;
+        bool isPending = false;
+        OAuth::OpenURL(asked, true,
+                       {.OnClosed = [&](bool waits) { isPending = waits; },
+                        .OnFailed = [&](const QString &) { ++errors; },
+                        .OnUnsent = [] {}});
+        const auto view = Living::all<WebView>().value(0);
+        const auto *own = view->pageForLink(); // the user may still have to sign in
+        QCOMPARE(Living::all<WebView>().size(), 1);
+        finishPage(view, 200);
+        QTRY_COMPARE(view->address(), asked);
+        finishPage(view, 200);
+
+        const auto open = [&] {
+            const auto *page = view->pageForLink();
+            return page && page != own && !view->pageForLink(); // the second of two quick taps is ignored
+        };
+        const auto above = [] { return Living::all<WebView>().value(1); };
+        QVERIFY(open());
+        above()->tellLoading(stopped, QUrl("tel:0227363300"), 0, 0, {});
+        QTRY_VERIFY(!above());
+        QVERIFY(open());
+        above()->endIfEmpty();
+        QTRY_VERIFY(!above());
+        QCOMPARE(errors, 0);
+        QVERIFY(open());
+        above()->tellLoading(failed, asked, connection, refused, {});
+        QTRY_VERIFY(!above());
+        QCOMPARE(errors, 1);
+
+        QVERIFY(open());
+        above()->load(asked);
+        above()->tellLoading(started, asked, 0, 0, {});
+        view->tellTyped();
+        bool isFound = false; // when the user closes the window
+        OAuth::FindText([&] { isFound = OAuth::HasText; });
+        QTRY_VERIFY(isFound);
+        above()->onShouldClose.raise();
+        QTRY_VERIFY(!above());
+        view->tellPainted(asked); // the text was sent
+        view->onShouldClose.raise();
+        QTRY_VERIFY(!view);
+        QVERIFY(isPending); // because of what the user has sent with the page above
+    }
+
     // On a busy device, a page may take longer than a second to say whether it has unsent text.
     void aPageThatDoesNotRespond()
     {

@@ -44,7 +44,7 @@ Node {
         }
         Node {
             name: "Spinner"
-            active: view.loading
+            active: view.loading || view.profile.pendingDownloads > 0
             anchorMin: "1,1"; anchorMax: "1,1"
             Hippo { width: 22; height: 22; posX: -24; posY: -24 }
             RotateLoopHelper {}
@@ -83,6 +83,14 @@ Node {
                             if (event.isTrusted && typed.add(event.target) && hasUnsentText())
                                 console.info('${typed}')
                         }, true)
+                        // A link to another page doesn't replace the form.
+                        addEventListener('click', event => {
+                            const link = event.target.closest('a[href], area[href]')
+                            const leaves = link && /^http/.test(link.protocol) && !frames[link.target] &&
+                                link.href.split('#')[0] !== location.href.split('#')[0]
+                            if (leaves && event.isTrusted && hasUnsentText())
+                                link.target = '_blank'
+                        }, true)
                         function hasUnsentText() {
                             const isChanged = field => field.isContentEditable ? field.textContent
                                 : 'defaultValue' in field && field.value !== field.defaultValue && field.value
@@ -111,7 +119,12 @@ Node {
                     const [user, password] = view.proxyLogin(request.url)
                     user ? request.dialogAccept(user, password) : request.dialogReject()
                 }
-                onNewWindowRequested: request => request.openIn(page)
+                onNewWindowRequested: request => {
+                    const target = view.pageForLink()
+                    if (target)
+                        request.openIn(target)
+                }
+                onWindowCloseRequested: view.tellClosed()
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
@@ -125,6 +138,17 @@ Node {
                         view.tellTyped()
                 }
 
+                Connections {
+                    target: view.profile
+                    function onDownloadRequested(file) {
+                        if (file.view === page)
+                            view.endIfEmpty()
+                    }
+                    function onDownloadFinished(file) {
+                        view.tellDownloaded(file.downloadDirectory + "/" + file.downloadFileName,
+                                            file.state === WebEngineDownloadRequest.DownloadCompleted)
+                    }
+                }
                 Connections {
                     target: view
                     function onEvaluating(script) {

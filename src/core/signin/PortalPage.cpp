@@ -8,16 +8,25 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
+#include "platform/web/WebStorage.h"
 #include "platform/web/WebView.h"
 
 #include <QRandomGenerator>
 
 static Ref<WebView> s_view;
-static QString s_state; // connects the portal's response to the last sign-in page
+static QList<Ref<WebView>> s_above; // pages that were opened by links, the uppermost last
+static bool s_isSent = false; // one of them was closed before the server responded to what the user sent
+static QString s_state;       // connects the portal's response to the last sign-in page
 static PageListeners s_listeners;
 static bool s_isSeen = false; // a page other than the main one has been visible
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
+
+static QString reasonOf(int error)
+{
+    const bool isDistrusted = error <= -200 && error > -300; // the engine's errors with certificates
+    return isDistrusted ? PortalPage::invalidCertificate : "[[伺服器沒有回應]]";
+}
 
 void PortalPage::ShowLoginPage()
 {
@@ -37,6 +46,7 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listen
     s_listeners = std::move(listeners);
     s_isSeen = false;
     if (!s_view) {
+        WebStorage::downloads = MainSetting::TempPath() + "/web";
         s_view = Templates::load<WebView>("web/WebView");
         if (!s_view)
             return;
@@ -48,7 +58,11 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listen
         s_view->onPageError.add(OnWebPageError);
         s_view->onShouldClose.add(OnWebShouldClose);
         s_view->onKeyCode.add(OnWebKeyCode);
+        s_view->onOpened.add(OnWebPageOpened);
     }
+    while (!s_above.isEmpty())
+        ClosePage();
+    s_view->opensAbove = false;
     WebViewActive = true;
     Answered = false;
     s_view->load(WebLogin ? mainPage() : URL);
@@ -59,8 +73,10 @@ void PortalPage::EndWebView()
     WebViewActive = false;
     if (!s_view)
         return;
+    while (!s_above.isEmpty())
+        ClosePage();
     Answered &= !s_view->silent();
-    const bool isPending = s_view->isPending();
+    const bool isPending = std::exchange(s_isSent, false) || s_view->isPending();
     s_view->node()->destroyNow();
     qInfo("The web view was unloaded.");
     HasText = false;
@@ -68,15 +84,33 @@ void PortalPage::EndWebView()
         last.OnClosed(isPending);
 }
 
+void PortalPage::ClosePage()
+{
+    if (s_above.isEmpty())
+        return EndWebView();
+    const Ref<WebView> page = s_above.takeLast();
+    s_isSent |= page->isPending();
+    page->node()->destroyNow();
+    HasText = false;
+}
+
+static void findText(QList<Ref<WebView>> pages, const std::function<void()> &then)
+{
+    PortalPage::HasText = false;
+    if (pages.isEmpty() || !s_listeners.OnUnsent)
+        return then();
+    const Ref<WebView> page = pages.takeLast();
+    page->findText([=](bool isFound) {
+        if (!isFound)
+            return findText(pages, then);
+        PortalPage::HasText = true;
+        then();
+    });
+}
+
 void PortalPage::FindText(const std::function<void()> &Then)
 {
-    HasText = false;
-    if (!s_view || !s_listeners.OnUnsent)
-        return Then();
-    s_view->findText([Then](bool isFound) {
-        HasText = isFound;
-        Then();
-    });
+    findText(s_view ? QList{s_view} + s_above : s_above, Then);
 }
 
 void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
@@ -127,6 +161,7 @@ Task PortalPage::WaitAndLoad()
     if (!s_view || !s_view->address().startsWith(mainPage()) || LastURL.startsWith(mainPage()))
         co_return;
     s_isSeen = false; // so far, it was a sign-in page
+    s_view->opensAbove = true;
     s_view->load(LastURL);
 }
 
@@ -135,18 +170,39 @@ void PortalPage::OnWebPageError(int code, const QString &message)
 {
     Debug2::LogWarning(message);
     Answered = false;
-    const bool isDistrusted = code <= -200 && code > -300; // the engine's errors with certificates
-    HttpClient::setDistrust(LastURL, isDistrusted);
+    HttpClient::setDistrust(LastURL, reasonOf(code) == invalidCertificate);
     const auto failed = s_listeners.OnFailed;
     if (!failed || !s_isSeen)
         EndWebView();
     if (failed)
-        failed(isDistrusted ? invalidCertificate : "[[伺服器沒有回應]]");
+        failed(reasonOf(code));
+}
+
+// The user returns to the page below, which may be a form.
+void PortalPage::OnWebPageOpened(WebView *page)
+{
+    Scenes::keepAlive(page->node());
+    s_above << page;
+    page->onOpened.add(OnWebPageOpened);
+    page->onShouldClose.add(OnWebShouldClose);
+    page->onKeyCode.add(OnWebKeyCode);
+    page->onEnded.add([page] {
+        if (page == s_above.last().get())
+            ClosePage();
+    });
+    page->onPageError.add([page](int code, const QString &message) {
+        Debug2::LogWarning(message);
+        if (page->isEmpty())
+            ClosePage();
+        if (s_listeners.OnFailed)
+            s_listeners.OnFailed(reasonOf(code));
+    });
 }
 
 void PortalPage::OnWebShouldClose()
 {
-    FindText([] { HasText ? s_listeners.OnUnsent() : EndWebView(); });
+    findText({s_above.isEmpty() ? s_view : s_above.last()},
+             [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
 }
 
 void PortalPage::OnWebKeyCode(int key)

@@ -5,6 +5,8 @@
 #include <QMap>
 #include <QString>
 
+class WebView;
+
 // What happens while a page of the company is open. Without these functions, the view closes after an error,
 // and without a question.
 struct PageListeners {
@@ -17,7 +19,7 @@ struct PageListeners {
 };
 
 // The web page above the app: the portal's sign-in page, which returns a code, or any other page of the
-// company.
+// company. Its links may open further pages above it.
 class PortalPage {
 public:
     static void ShowLoginPage();
@@ -27,11 +29,12 @@ public:
     // in.
     static void OpenURL(const QString &URL, bool WebLogin, PageListeners listeners = {});
     static void EndWebView();
+    static void ClosePage();                  // returns to the page below it, or ends the web view
     static inline bool WebViewActive = false; // true until the view is closed or the portal has responded
     static inline QString LastURL = "";
     static inline const QString invalidCertificate = "[[伺服器憑證無效]]"; // a reason for OnFailed
 
-    // Looks for text that the user has typed into the open page and not sent, and then calls `Then`.
+    // Looks for text that the user has typed into the open pages and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);
     static inline bool HasText = false; // the result
 
@@ -45,6 +48,7 @@ private:
     static void OnWebPageFinished(int status, const QString &URL);
     static void OnWebPageError(int code, const QString &message);
     static void OnWebShouldClose();
+    static void OnWebPageOpened(WebView *page);
     static void OnWebKeyCode(int key);
     static Task WaitAndLoad();
     static Task LoadUnfinished();

@@ -236,7 +236,8 @@ QJsonObject waitFor(const QJsonObject &asked)
 
 QJsonObject web(const QJsonObject &asked)
 {
-    const auto view = Living::all<WebView>().value(0);
+    const auto views = Living::all<WebView>();
+    const Ref<WebView> view = views.isEmpty() ? Ref<WebView>() : views.last(); // the uppermost
     if (!view || !runFor(10, [&] { return !view || !view->loading(); }) || !view)
         throw Failure{"No page is shown."};
     const auto result = std::make_shared<std::optional<QByteArray>>();

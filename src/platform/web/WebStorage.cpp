@@ -47,11 +47,15 @@ std::shared_ptr<QObject> WebStorage::profile()
                  "offTheRecord: false\n"
                  "persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies\n"
                  "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's responses contain secrets
+                 "property int pendingDownloads\n"
+                 "onDownloadRequested: file => { ++pendingDownloads; file.accept() }\n"
+                 "onDownloadFinished: --pendingDownloads\n"
                  "}",
                  {});
     const QString path = QDir(s_folder).absoluteFilePath(QString::number(number));
-    s_profile.reset(type.createWithInitialProperties(
-        {{"storageName", QString::number(number)}, {"persistentStoragePath", path}}));
+    s_profile.reset(type.createWithInitialProperties({{"storageName", QString::number(number)},
+                                                      {"persistentStoragePath", path},
+                                                      {"downloadPath", downloads}}));
     if (!s_profile)
         qCritical().noquote() << "There is no web engine:" << type.errorString();
     static bool ends = false;

@@ -11,6 +11,7 @@ class QObject;
 class WebStorage {
 public:
     static void setFolder(const QString &folder); // before the first use
+    static inline QString downloads;              // the folder for files that the user opens
 
     // The profile of the web engine; null if no engine is installed. Each view keeps a reference to it.
     static std::shared_ptr<QObject> profile();

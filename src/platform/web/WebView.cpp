@@ -1,9 +1,11 @@
 #include "platform/web/WebView.h"
 
+#include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 #include "platform/web/WebStorage.h"
 
 #include <QCoreApplication>
@@ -60,6 +62,20 @@ bool WebView::mayOpen(const QUrl &address)
     return false;
 }
 
+// The second of two quick taps on a link is ignored.
+QQuickItem *WebView::pageForLink()
+{
+    if (!opensAbove)
+        return m_page;
+    if (m_above)
+        return nullptr;
+    m_above = Templates::load<WebView>("web/WebView");
+    m_above->scheme = scheme;
+    m_above->opensAbove = true;
+    onOpened.raise(m_above.get());
+    return m_above->m_page;
+}
+
 // While photos of the visible page are still loading, the engine reports neither the start of the next
 // request nor its failure.
 void WebView::tellRequested()
@@ -76,10 +92,16 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         m_loading = !m_loading;
         emit loadingChanged();
     }
-    if (state == Succeeded || (state == Failed && domain == httpDomain))
+    if (address.isEmpty())
+        return; // the engine reports an empty page before that of a link
+    const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
+    if (isAnswered) {
         later([=, this] { onPageFinished.raise(code, address.toString()); });
-    else if (state == Failed)
+    } else if (state == Failed) {
         later([=, this] { onPageError.raise(code, error); });
+    } else if (state == Stopped && !address.scheme().startsWith("http")) {
+        endIfEmpty(); // another program has opened it
+    }
 }
 
 void WebView::tellProgress() { listen(m_loading && !m_isPainted); }
@@ -95,6 +117,29 @@ void WebView::tellPainted(const QUrl &painted)
 }
 
 void WebView::tellTyped() { m_isTyped = true; }
+
+void WebView::tellClosed()
+{
+    later([this] { onEnded.raise(); });
+}
+
+void WebView::tellDownloaded(const QString &file, bool isComplete)
+{
+    if (m_above)
+        return;
+    if (isComplete)
+        Device::openFile(file);
+    else
+        later([this] { onPageError.raise(0, "A file can't be downloaded"); });
+}
+
+bool WebView::isEmpty() const { return address().isEmpty() || address() == "about:blank"; }
+
+void WebView::endIfEmpty()
+{
+    if (isEmpty())
+        later([this] { onEnded.raise(); });
+}
 
 void WebView::listen(bool on)
 {

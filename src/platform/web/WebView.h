@@ -36,10 +36,15 @@ public:
     Event<int, QString> onPageFinished;      // HTTP status, address
     Event<int, QString> onPageError;         // code, message; the page before it stays visible
     Event<> onShouldClose;
+    Event<> onEnded; // the page has closed itself, or its address was that of a file or a phone number
     Event<int> onKeyCode;
+    // A link has opened a page in this new view above, so that the user can return to their form.
+    Event<WebView *> onOpened;
+    bool opensAbove = false; // without it, as while the user signs in, such pages replace this one
 
     void load(const QString &address);
     QString address() const;
+    bool isEmpty() const; // true until the first page is loaded
     bool loading() const { return m_loading; }
     // True if nothing is visible yet and there is no progress. The page may still load.
     bool silent() const { return m_silent; }
@@ -54,11 +59,15 @@ public:
 
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
+    Q_INVOKABLE QQuickItem *pageForLink(); // null if the link is ignored
     Q_INVOKABLE void tellRequested();
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
     Q_INVOKABLE void tellTyped();
+    Q_INVOKABLE void tellClosed();
+    Q_INVOKABLE void endIfEmpty();
+    Q_INVOKABLE void tellDownloaded(const QString &file, bool isComplete);
     Q_INVOKABLE void tellResult(const QString &json);
     Q_INVOKABLE void tellText(bool isFound);
     // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
@@ -95,6 +104,7 @@ private:
     bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_isTyped = false;   // the user has typed text into the visible page
     bool m_silent = false;
+    Ref<WebView> m_above; // the page of a link
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
     QList<std::function<void(QByteArray)>> m_callbacks;

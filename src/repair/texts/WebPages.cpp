@@ -30,7 +30,7 @@ void WebPages::OpenURL(QString url, const Closed &OnClosed)
         url, true,
         {.OnClosed = OnClosed,
          .OnFailed = [](const QString &why) { UINotification::Show(Translator::Translate(why)); },
-         .OnUnsent = [] { OpenForms::leave(text, OAuthController::EndWebView); }});
+         .OnUnsent = [] { OpenForms::leave(text, OAuthController::ClosePage); }});
 }
 
 static void open(const QString &page, int id, const WebPages::Closed &OnClosed)
