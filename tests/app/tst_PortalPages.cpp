@@ -134,8 +134,21 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
     }
 
-    void textSurvivesALostSignal()
+    void textSurvivesErrors()
     {
+        const Fault gateway{.path = "validate", .early = true, .status = 502}; // without a page of its own
+        Fault restart = gateway;
+        restart.status = 503;
+        restart.page = true;
+        for (const Fault &fault : {gateway, restart}) {
+            m_company.misbehave(fault);
+            m_app.web("document.querySelector('button[value=\"2\"]').click()");
+            QVERIFY(m_app.shows("伺服器沒有回應"));
+            m_company.behave();
+            QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
+            QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
+                                    RunningApp::patience));
+        }
         m_company.misbehave({.path = "validate", .early = true, .drop = true});
         for (int times = 0; times < 2; ++times) {
             m_app.web("document.querySelector('button[value=\"2\"]').click()");

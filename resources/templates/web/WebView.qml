@@ -80,9 +80,17 @@ Node {
                     sourceCode: `
                         const typed = new Set()
                         addEventListener('input', event => {
-                            if (event.isTrusted && typed.add(event.target) && hasUnsentText())
-                                console.info('${typed}')
+                            if (event.isTrusted && typed.add(event.target))
+                                tellUnsentText()
                         }, true)
+                        // The engine restores the text of a form to which it returns.
+                        addEventListener('pageshow', () => {
+                            if (performance.getEntriesByType('navigation')[0].type === 'back_forward') {
+                                document.querySelectorAll('textarea, input:not([type=checkbox], [type=radio])')
+                                    .forEach(field => typed.add(field))
+                                tellUnsentText()
+                            }
+                        })
                         // A link to another page doesn't replace the form.
                         addEventListener('click', event => {
                             const link = event.target.closest('a[href], area[href]')
@@ -91,6 +99,10 @@ Node {
                             if (leaves && event.isTrusted && hasUnsentText())
                                 link.target = '_blank'
                         }, true)
+                        function tellUnsentText() {
+                            if (hasUnsentText())
+                                console.info('${typed}')
+                        }
                         function hasUnsentText() {
                             const isChanged = field => field.isContentEditable ? field.textContent
                                 : 'defaultValue' in field && field.value !== field.defaultValue && field.value
@@ -98,18 +110,28 @@ Node {
                                 [...typed].some(field => field.isConnected && isChanged(field))
                         }`
                 }, {
+                    // Large photos aren't shrunk to the width of an enlarged page.
+                    name: "photo",
+                    injectionPoint: WebEngineScript.DocumentReady,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceCode: `
+                        if (document.contentType.startsWith('image/'))
+                            document.images[0].style.cssText += '; max-width: 100%; height: auto'`
+                }, {
                     name: "visible page",
                     injectionPoint: WebEngineScript.DocumentCreation,
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceCode: `
-                        new PerformanceObserver(() => console.info('${painted}' + location.href))
-                            .observe({ type: 'paint', buffered: true })`
+                        new PerformanceObserver(() => {
+                            console.info('${painted}' + location.href)
+                            tellUnsentText()
+                        }).observe({ type: 'paint', buffered: true })`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
                         request.reject()
                     else if (request.isMainFrame)
-                        view.tellRequested()
+                        view.tellRequested(request.navigationType === WebEngineNavigationRequest.RedirectNavigation)
                 }
                 // Without a response, the engine would ask the user, and after a wrong login for ever.
                 onAuthenticationDialogRequested: request => {
@@ -125,6 +147,7 @@ Node {
                         request.openIn(target)
                 }
                 onWindowCloseRequested: view.tellClosed()
+                onRenderProcessTerminated: view.tellCrashed()
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")

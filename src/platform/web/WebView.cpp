@@ -3,6 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -21,6 +22,9 @@ namespace {
 // The states of a load that the engine reports.
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
+
+// The platform is being restarted. Only the gateway in front of it has responded.
+bool isGatewayError(int status) { return status >= 502 && status <= 504; }
 
 } // namespace
 
@@ -78,8 +82,9 @@ QQuickItem *WebView::pageForLink()
 
 // While photos of the visible page are still loading, the engine reports neither the start of the next
 // request nor its failure.
-void WebView::tellRequested()
+void WebView::tellRequested(bool isRedirected)
 {
+    m_form = m_isTyped && !isRedirected ? address() : QString(); // a redirect means that the text has arrived
     m_isPainted = false;
     listen(true);
 }
@@ -96,11 +101,35 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         return; // the engine reports an empty page before that of a link
     const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
     if (isAnswered) {
+        m_return.stop();
+        emit silentChanged();
+    }
+    if (isAnswered && isGatewayError(code) && !m_form.isEmpty()) {
+        m_isTyped = false; // the text isn't in this page
+        m_return = start(returnTo(m_form));
+        emit silentChanged();
+        later([=, this] { onPageError.raise(code, "HTTP " + QString::number(code)); });
+    } else if (isAnswered) {
         later([=, this] { onPageFinished.raise(code, address.toString()); });
     } else if (state == Failed) {
         later([=, this] { onPageError.raise(code, error); });
     } else if (state == Stopped && !address.scheme().startsWith("http")) {
         endIfEmpty(); // another program has opened it
+    }
+}
+
+// The engine restores the text of a form to which it returns, but most pages have to be loaded again. If the
+// platform didn't respond then, the text would be lost.
+Task WebView::returnTo(QString form)
+{
+    constexpr double interval = 3;
+    constexpr int serverError = 500;
+    for (;;) {
+        co_await seconds(interval);
+        const HttpReplyPtr reply = HttpClient::send({.url = form, .isReadOnly = true});
+        co_await reply->end();
+        if (reply->state() == HttpReply::Finished && reply->status() < serverError && !m_loading)
+            evaluate("history.back()", [](const QByteArray &) {});
     }
 }
 
@@ -121,6 +150,13 @@ void WebView::tellTyped() { m_isTyped = true; }
 void WebView::tellClosed()
 {
     later([this] { onEnded.raise(); });
+}
+
+// The system ends the process of a page when memory is short. Reloading the page could send a form again.
+void WebView::tellCrashed()
+{
+    constexpr int pause = 500; // ms
+    QTimer::singleShot(pause, this, [this] { load(address()); });
 }
 
 void WebView::tellDownloaded(const QString &file, bool isComplete)
@@ -166,6 +202,8 @@ void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
     m_onText = std::move(callback);
+    if (m_return.running())
+        return tellText(true);
     m_textPatience.start(patience);
     emit findingText();
 }

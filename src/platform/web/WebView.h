@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/input/Button.h"
+#include "platform/time/Task.h"
 
 #include <QMap>
 #include <QTimer>
@@ -34,7 +35,7 @@ public:
     Event<QMap<QString, QString>> onMessage; // the query arguments of the address
     Event<QString> onPageShown;              // address; raised while a page with photos is still loading
     Event<int, QString> onPageFinished;      // HTTP status, address
-    Event<int, QString> onPageError;         // code, message; the page before it stays visible
+    Event<int, QString> onPageError;         // code, message; the page before it stays visible, or returns
     Event<> onShouldClose;
     Event<> onEnded; // the page has closed itself, or its address was that of a file or a phone number
     Event<int> onKeyCode;
@@ -46,10 +47,10 @@ public:
     QString address() const;
     bool isEmpty() const; // true until the first page is loaded
     bool loading() const { return m_loading; }
-    // True if nothing is visible yet and there is no progress. The page may still load.
-    bool silent() const { return m_silent; }
+    // True if nothing is visible yet and there is no progress. The page may still load, or return.
+    bool silent() const { return m_silent || m_return.running(); }
     // True until the server responds to the last request of the user, such as a form that they sent.
-    bool isPending() const { return m_silence.isActive() || m_silent; }
+    bool isPending() const { return m_silence.isActive() || silent(); }
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
@@ -60,12 +61,13 @@ public:
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE QQuickItem *pageForLink(); // null if the link is ignored
-    Q_INVOKABLE void tellRequested();
+    Q_INVOKABLE void tellRequested(bool isRedirected = false);
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellClosed();
+    Q_INVOKABLE void tellCrashed();
     Q_INVOKABLE void endIfEmpty();
     Q_INVOKABLE void tellDownloaded(const QString &file, bool isComplete);
     Q_INVOKABLE void tellResult(const QString &json);
@@ -96,6 +98,7 @@ private:
     void later(std::function<void()> call);
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
+    Task returnTo(QString form);
 
     QPointer<QQuickItem> m_page;
     std::shared_ptr<QObject> m_profile;
@@ -104,6 +107,8 @@ private:
     bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_isTyped = false;   // the user has typed text into the visible page
     bool m_silent = false;
+    QString m_form;       // the page with text that the user is sending
+    TaskHandle m_return;  // to this page after an error
     Ref<WebView> m_above; // the page of a link
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
