@@ -1,4 +1,5 @@
 #include "Desktop.h"
+#include "Fcitx.h"
 #include "Finger.h"
 #include "TestBus.h"
 #include "platform/Types.h"
@@ -7,31 +8,9 @@
 #include "platform/tree/Templates.h"
 
 #include <QQuickWindow>
-#include <QtDBus/QDBusMessage>
-#include <QtDBus/QDBusMetaType>
 #include <QtTest>
 
-struct Hint {
-    QString name, value;
-};
-
-static QDBusArgument &operator<<(QDBusArgument &message, const Hint &hint)
-{
-    message.beginStructure();
-    message << hint.name << hint.value;
-    message.endStructure();
-    return message;
-}
-
-static const QDBusArgument &operator>>(const QDBusArgument &message, Hint &hint)
-{
-    message.beginStructure();
-    message >> hint.name >> hint.value;
-    message.endStructure();
-    return message;
-}
-
-// Chinese is typed with the input method that Debian installs for Taiwan.
+// Chinese is typed with a real input method.
 class tst_InputMethod : public QObject {
     Q_OBJECT
 
@@ -47,15 +26,14 @@ class tst_InputMethod : public QObject {
     // before the app knows that all keys have been released.
     bool compose(InputField *field)
     {
-        const QString letters = "x.4gjo3";
         const auto isComposed = [&] {
-            return field->element()->property("preeditText") == "漏水" && m_releases == letters.size();
+            return field->element()->property("preeditText") == "漏水" && m_releases == Fcitx::letters.size();
         };
         const auto composes = [&] {
             field->setText("頂樓");
             field->element()->setProperty("cursorPosition", 2);
             m_releases = 0;
-            QProcess::execute("xdotool", {"type", "--delay", "30", letters});
+            QProcess::execute("xdotool", {"type", "--delay", "30", Fcitx::letters});
             return QTest::qWaitFor(isComposed, 1000);
         };
         return QTest::qWaitFor(composes, 20'000);
@@ -64,8 +42,6 @@ class tst_InputMethod : public QObject {
 private slots:
     void initTestCase()
     {
-        qDBusRegisterMetaType<Hint>();
-        qDBusRegisterMetaType<QList<Hint>>();
         registerPlatformTypes();
         Stage::open();
         QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
@@ -80,7 +56,10 @@ Node {
     Node { name: "other"; anchorMin: "0,0.3"; anchorMax: "1,0.5"; InputField { element: two }
         TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
     }
-    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,0.3"; Rectangle { anchors.fill: parent } }
+    Node { name: "number"; anchorMin: "0,0.2"; anchorMax: "1,0.3"; InputField { element: three }
+        TextInput { id: three; anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,0.2"; Rectangle { anchors.fill: parent } }
 })");
         Scenes::load("Trial");
         QTRY_VERIFY(node("field"));
@@ -104,20 +83,12 @@ Node {
             QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
         });
         row("another program", [] {
-            // fcitx learns about it before the window does.
-            const auto call = [](const QString &path, const QString &type, const QString &method) {
-                return QDBusMessage::createMethodCall("org.fcitx.Fcitx5", path, "org.fcitx.Fcitx." + type,
-                                                      method);
-            };
-            auto create = call("/org/freedesktop/portal/inputmethod", "InputMethod1", "CreateInputContext");
-            create << QVariant::fromValue(QList<Hint>{{"program", "other"}, {"display", "x11:"}});
-            const auto bus = QDBusConnection::sessionBus();
-            const auto other = bus.call(create).arguments().value(0).value<QDBusObjectPath>();
-            bus.call(call(other.path(), "InputContext1", "FocusIn"));
-            QTRY_COMPARE(node("field")->component<InputField>()->text(), "頂樓");
-            Stage::window()->showMinimized();
-            QTRY_VERIFY(!Stage::window()->isActive());
-            bus.call(call(other.path(), "InputContext1", "DestroyIC"));
+            {
+                const Fcitx::OtherField other;
+                QTRY_COMPARE(node("field")->component<InputField>()->text(), "頂樓");
+                Stage::window()->showMinimized();
+                QTRY_VERIFY(!Stage::window()->isActive());
+            }
             Stage::comeToFront();
             QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
         });
@@ -139,42 +110,32 @@ Node {
         QCOMPARE(node("other")->component<InputField>()->text(), "");
     }
 
+    // On a phone, nobody can switch to digits with the Shift key.
+    void leavesNumbersAlone_data()
+    {
+        QTest::addColumn<InputField::ContentType>("type");
+        QTest::addColumn<QString>("typed");
+        QTest::newRow("amount") << InputField::IntegerNumber << "12";
+        QTest::newRow("days") << InputField::DecimalNumber << "3.5";
+        QTest::newRow("e-mail") << InputField::EmailAddress << "a.b";
+    }
+    void leavesNumbersAlone()
+    {
+        QFETCH(InputField::ContentType, type);
+        QFETCH(QString, typed);
+        tap(node("field"));
+        QVERIFY(compose(node("field")->component<InputField>()));
+        auto *number = node("number")->component<InputField>();
+        number->setText("");
+        number->setContentType(type);
+        tap(node("number"));
+        QProcess::execute("xdotool", {"type", "--delay", "30", typed});
+        QTRY_COMPARE(number->element()->property("text"), typed);
+        QCOMPARE(number->element()->property("displayText"), typed);
+    }
+
 private:
     int m_releases = 0; // of keys, since a word was begun
-};
-
-// Runs fcitx with settings and a dictionary of its own.
-class Fcitx {
-public:
-    Fcitx()
-    {
-        for (const char *variable :
-             {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME", "CHEWING_USER_PATH"})
-            qputenv(variable, m_folder.path().toUtf8());
-        QDir(m_folder.path()).mkdir("fcitx5");
-        write("profile", "[Groups/0]\nName=Default\nDefault Layout=us\nDefaultIM=chewing\n"
-                         "[Groups/0/Items/0]\nName=keyboard-us\n[Groups/0/Items/1]\nName=chewing\n"
-                         "[GroupOrder]\n0=Default\n");
-        write("config", "[Behavior]\nActiveByDefault=True\n");
-        m_process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
-        m_process.start("fcitx5", {"--disable=wayland,notificationitem"});
-    }
-    ~Fcitx()
-    {
-        m_process.terminate();
-        m_process.waitForFinished();
-    }
-
-private:
-    void write(const QString &name, const QByteArray &text)
-    {
-        QFile file(m_folder.filePath("fcitx5/" + name));
-        if (!file.open(QFile::WriteOnly) || file.write(text) != text.size())
-            qFatal("The test's folder can't be written to.");
-    }
-
-    QTemporaryDir m_folder;
-    QProcess m_process;
 };
 
 struct ChineseDesktop : TestBus, Desktop, Fcitx, QGuiApplication {

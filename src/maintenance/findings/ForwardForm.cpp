@@ -37,7 +37,7 @@ void ForwardForm::fill(SubPage &page)
                    Translator::Translate(OAuthController::User().sex != 0 ? "[[先生]]" : "[[小姐]]"),
                true);
     page.line();
-    page.add(text("[[電子信箱]]", m_email, {.OneLine = true}));
+    page.add(text("[[電子信箱]]", m_email, {.OneLine = true, .Type = InputField::EmailAddress}));
     page.gap();
     page.rows({text("[[修繕標題]]", m_title, {.Required = true, .OneLine = true}),
                text("[[提報說明]]", m_content, {.Required = true}),

@@ -25,8 +25,10 @@ struct Kind {
 
 const Kind &kindOf(InputField::ContentType type)
 {
-    constexpr Qt::InputMethodHints literal = Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText;
-    constexpr Qt::InputMethodHints secret = literal | Qt::ImhHiddenText | Qt::ImhSensitiveData;
+    // ImhHiddenText turns input methods off. It doesn't hide the text by itself.
+    constexpr Qt::InputMethodHints literal =
+        Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText | Qt::ImhHiddenText;
+    constexpr Qt::InputMethodHints secret = literal | Qt::ImhSensitiveData;
     static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, "^-?[0-9]*\\.?[0-9]*$"};
     static const std::map<InputField::ContentType, Kind> kinds{
         {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, "^-?[0-9]*$"}},
@@ -37,6 +39,8 @@ const Kind &kindOf(InputField::ContentType type)
         {InputField::Password, {secret, {}}},
         {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*$"}},
         {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*$"}},
+        {InputField::LooseNumber, {Qt::ImhPreferNumbers | literal, {}}},
+        {InputField::Code, {literal, {}}},
     };
     static const Kind any;
     const auto found = kinds.find(type);
@@ -152,7 +156,7 @@ void InputField::setContentType(ContentType type)
     const Qt::InputMethodHints hints = kindOf(type).hints;
     m_element->setProperty("inputMethodHints", int(hints));
     if (auto *line = qobject_cast<QQuickTextInput *>(m_element))
-        line->setEchoMode(hints & Qt::ImhHiddenText ? QQuickTextInput::Password : QQuickTextInput::Normal);
+        line->setEchoMode(hints & Qt::ImhSensitiveData ? QQuickTextInput::Password : QQuickTextInput::Normal);
     takeText();
 }
 

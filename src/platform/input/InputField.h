@@ -22,7 +22,8 @@ class InputField : public Component, public PressHandler, public DragHandler {
 
 public:
     // Selects the keyboard and what can be typed. Numbers have ASCII digits and a leading minus in all
-    // locales.
+    // locales. Numbers, codes and addresses are typed without an input method for Chinese, which would
+    // compose words of their digits.
     enum ContentType {
         Standard,
         Autocorrected,
@@ -37,6 +38,8 @@ public:
         IpAddress,
         Sentence,
         DecimalNumberForcedPoint,
+        LooseNumber, // other characters are possible, such as a unit
+        Code,        // phone and invoice numbers
     };
     Q_ENUM(ContentType)
     enum EndReason { Deselected, Cancelled, Done, Next, DeselectedByProgram };

@@ -54,14 +54,16 @@ void AccordanceBlock::addText(const QString &label, QString &field)
 void AccordanceBlock::addBetween(const QString &before, const QString &after, QString &field)
 {
     m_rows->line();
-    m_rows->add(UIInputTextLRXL::Load({.Label = Translator::Translate(before),
-                                       .Right = Translator::Translate(after),
-                                       .Input = field,
-                                       .Height = 30,
-                                       .OnEndEdit = [&field, this](const QString &text, auto) {
-                                           field = text;
-                                           m_form.changed();
-                                       }}));
+    const auto *row =
+        m_rows->add(UIInputTextLRXL::Load({.Label = Translator::Translate(before),
+                                           .Right = Translator::Translate(after),
+                                           .Input = field,
+                                           .Height = 30,
+                                           .OnEndEdit = [&field, this](const QString &text, auto) {
+                                               field = text;
+                                               m_form.changed();
+                                           }}));
+    row->AInputTXT()->setContentType(InputField::LooseNumber);
 }
 
 void AccordanceBlock::addChoice(const QString &label, const QStringList &choices, QString &field)

@@ -67,8 +67,9 @@ void NewReportForm::addReporter(SubPage &page)
     auto *email = text("[[電子信箱]]", reporter.email, {.OneLine = true, .Email = true});
     page.rows({addressee, mode, email});
     page.rule();
-    m_contacts = {text("[[聯絡人]]", reporter.contact_user, {.OneLine = true}),
-                  text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true})};
+    m_contacts = {
+        text("[[聯絡人]]", reporter.contact_user, {.OneLine = true}),
+        text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true, .Type = InputField::Code})};
     m_reporter.emplace(page.page(), mode, ReporterBlock::Fields{email, m_contacts[0], m_contacts[1]}, m_draft,
                        *this);
     m_reporter->build(ReportDraft::Ordinary);

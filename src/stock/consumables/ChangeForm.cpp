@@ -46,7 +46,7 @@ void ChangeForm::fill(SubPage &page)
     };
     SubPage::Rows rows = people();
     if (m_kind.isDelivery())
-        rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true})
+        rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true, .Type = InputField::Code})
              << amount("[[應進貨量]]", m_change.po_amount);
     if (m_kind.asksForPlace())
         rows << place();

@@ -25,8 +25,7 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     }
     const FieldRow row(widget->node());
     row.input()->node()->setProperty("wholeRow", !arguments.OnClick);
-    // Other characters are still possible.
-    row.input()->element()->setProperty("inputMethodHints", Qt::ImhPreferNumbers);
+    row.input()->setContentType(InputField::LooseNumber);
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     return widget;
 }
