@@ -2,7 +2,6 @@
 
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
-#include "platform/input/Pointer.h"
 #include "platform/input/TextFocus.h"
 #include "platform/tree/Stage.h"
 
@@ -187,7 +186,7 @@ QString InputField::accepted(const QString &text) const
 void InputField::takeText()
 {
     const QString typed = m_element->property("text").toString(), fit = accepted(typed);
-    followWord(typed);
+    m_word.follow(m_element->property("preeditText").toString(), std::exchange(m_typed, typed) != typed);
     if (fit != typed) {
         const int cursor = m_element->property("cursorPosition").toInt();
         setText(fit); // calls this function again
@@ -197,27 +196,6 @@ void InputField::takeText()
         if (const QString now = text(); std::exchange(m_told, now) != now)
             onValueChanged.raise(now);
     }
-}
-
-void InputField::followWord(const QString &typed)
-{
-    const QString composed = m_element->property("preeditText").toString();
-    if (std::exchange(m_typed, typed) != typed || !composed.isEmpty())
-        m_word = composed;
-    m_wordEnd = Pointer::lastInput();
-}
-
-// When another program gets the focus, fcitx removes the word that is being composed, shortly before the
-// window notices it. If the user had removed the word, the release of a key would have followed.
-void InputField::restoreWord()
-{
-    const QString word = std::exchange(m_word, {});
-    if (word.isEmpty() || !m_element->property("preeditText").toString().isEmpty() ||
-        m_wordEnd != Pointer::lastInput())
-        return;
-    QInputMethodEvent event;
-    event.setCommitString(word);
-    QCoreApplication::sendEvent(m_element, &event);
 }
 
 // Scrolls a line that is longer than its box back to the beginning, unless only the window has lost the focus
@@ -242,7 +220,7 @@ void InputField::takeFocus()
         takeCursor();
     } else {
         if (m_element->hasFocus()) // only the window has lost it
-            restoreWord();
+            m_word.restore(m_element);
         showBegin();
         onEndEdit.raise(text(), m_reason);
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/data/DateTime.h"
+#include "platform/input/ComposedWord.h"
 #include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
 #include "platform/rect/TextAnchor.h"
@@ -80,8 +80,6 @@ private:
 
     QString accepted(const QString &text) const;
     void takeText();
-    void followWord(const QString &typed);
-    void restoreWord();
     void takeFocus();
     void takeCursor();
     void showBegin();
@@ -91,8 +89,7 @@ private:
     ContentType m_contentType = Standard;
     QString m_told;
     QString m_typed; // without the word that is being composed
-    QString m_word;  // the last one that was composed and not inserted
-    DateTime m_wordEnd;
+    ComposedWord m_word;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;
     int m_keyboard = 0; // listener of the keyboard's height

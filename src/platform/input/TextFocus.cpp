@@ -22,26 +22,6 @@ bool holdsNumber(const QQuickItem *field)
     return hints & (Qt::ImhPreferNumbers | Qt::ImhFormattedNumbersOnly);
 }
 
-// Inserts the word that is being composed, exactly once.
-void finishWord(QQuickItem *field)
-{
-    const QString composed = field->property("preeditText").toString();
-    if (composed.isEmpty())
-        return;
-    const QVariant before = field->property("text");
-    const auto isInserted = [&] { return field->property("text") != before; };
-    if (field->hasActiveFocus())
-        QGuiApplication::inputMethod()->commit();
-    if (!isInserted() && field->hasActiveFocus())
-        QGuiApplication::inputMethod()->reset(); // fcitx ignores commit(), but inserts the word now
-    if (isInserted())
-        return;
-    // Without an input method nothing inserts the word, and it would be lost.
-    QInputMethodEvent event;
-    event.setCommitString(composed);
-    QCoreApplication::sendEvent(field, &event);
-}
-
 } // namespace
 
 QQuickItem *TextFocus::fieldAt(const Hit &hit)
@@ -88,6 +68,24 @@ void TextFocus::end(QQuickItem *field)
 {
     finishWord(field);
     field->setFocus(false);
+}
+
+void TextFocus::finishWord(QQuickItem *field)
+{
+    const QVariant composed = field->property("preeditText"); // web pages have none
+    if (composed.isValid() && composed.toString().isEmpty())
+        return;
+    const QVariant before = field->property("text");
+    if (field->hasActiveFocus()) {
+        QGuiApplication::inputMethod()->commit();
+        QGuiApplication::inputMethod()->reset(); // fcitx ignores commit(), but inserts the word now
+    }
+    if (!composed.isValid() || field->property("text") != before)
+        return;
+    // Without an input method nothing inserts the word, and it would be lost.
+    QInputMethodEvent event;
+    event.setCommitString(composed.toString());
+    QCoreApplication::sendEvent(field, &event);
 }
 
 void TextFocus::tellQt(QEvent::Type type, QPointF point)

@@ -10,7 +10,9 @@ public:
     static QQuickItem *fieldAt(const Hit &hit); // the text element that a tap would edit; may be null
     static void follow(QQuickItem *tapped, QPointF point); // edits the tapped field, or none if it is null
     static void begin(QQuickItem *field);
-    static void end(QQuickItem *field);                   // commits the word that is being composed
+    static void end(QQuickItem *field);
+    // Inserts the word that is being composed, exactly once. Call it before the field loses the focus.
+    static void finishWord(QQuickItem *field);
     static void tellQt(QEvent::Type type, QPointF point); // Qt then places the cursor and selects text
     static bool tellingQt();                              // true while tellQt() sends an event
 };

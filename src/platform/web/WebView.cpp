@@ -3,6 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
+#include "platform/input/TextFocus.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
@@ -238,29 +239,66 @@ void WebView::onCreate()
 
 void WebView::onEnable()
 {
-    Stage::window()->installEventFilter(this);
+    QQuickWindow *window = Stage::window();
+    window->installEventFilter(this);
+    connect(window, &QQuickWindow::activeFocusItemChanged, this, [this] {
+        if (focused())
+            focused()->installEventFilter(this);
+    });
     m_keyboard = Keyboard::onChange().add([this](int height) {
         emit coveredChanged();
         // The user has closed the keyboard. It only opens again for a field that gets the focus.
-        if (const QQuickItem *edited = Stage::window()->activeFocusItem();
-            height == 0 && !Keyboard::isClosing() && edited &&
-            edited->flags() & QQuickItem::ItemAcceptsInputMethod)
-            evaluate("document.activeElement?.blur()", [](const QByteArray &) {});
+        if (height > 0 || Keyboard::isClosing() || !focused())
+            return;
+        TextFocus::finishWord(focused());
+        evaluate("document.activeElement?.blur()", [](const QByteArray &) {});
     });
 }
 
 void WebView::onDisable()
 {
+    disconnect(Stage::window(), nullptr, this, nullptr);
     Stage::window()->removeEventFilter(this);
     Keyboard::onChange().remove(m_keyboard);
 }
 
-bool WebView::eventFilter(QObject *, QEvent *event)
+QQuickItem *WebView::focused() const
 {
-    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
+    QQuickItem *item = Stage::window()->activeFocusItem();
+    return m_page && m_page->isAncestorOf(item) ? item : nullptr;
+}
+
+bool WebView::eventFilter(QObject *receiver, QEvent *event)
+{
+    if (event->type() == QEvent::InputMethod) {
+        const auto *typed = static_cast<QInputMethodEvent *>(event);
+        m_word.follow(typed->preeditString(), !typed->commitString().isEmpty());
+    }
+    if (receiver != Stage::window())
         return false;
-    later([this] { onKeyCode.raise(backKey); });
-    return true;
+    switch (event->type()) {
+    // The page may now edit another field. It then ends the word by itself, but doesn't tell the input
+    // method, which would insert it there once more.
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+    case QEvent::TouchBegin:
+        if (focused())
+            TextFocus::finishWord(focused());
+        return false;
+    case QEvent::FocusAboutToChange: // to another window
+        if (focused()) {
+            TextFocus::finishWord(focused());
+            m_word.restore(focused());
+        }
+        return false;
+    case QEvent::KeyPress:
+        if (static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
+            return false;
+        later([this] { onKeyCode.raise(backKey); });
+        return true;
+    default:
+        return false;
+    }
 }
 
 // Calls listeners after the current event, since they may destroy the view.

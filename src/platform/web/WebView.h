@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/input/Button.h"
+#include "platform/input/ComposedWord.h"
 #include "platform/time/Task.h"
 
 #include <QMap>
@@ -88,7 +89,7 @@ protected:
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
-    bool eventFilter(QObject *window, QEvent *event) override;
+    bool eventFilter(QObject *receiver, QEvent *event) override;
 
 private:
     QObject *profile();
@@ -96,7 +97,8 @@ private:
     static double zoom();    // makes the width of a page in CSS pixels equal to that of the screen in points
     static double stageScale();
     void later(std::function<void()> call);
-    void listen(bool on); // starts or stops the timer of a silent page
+    QQuickItem *focused() const; // the part of the page that receives keys; may be null
+    void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
     Task returnTo(QString form);
 
@@ -112,6 +114,7 @@ private:
     Ref<WebView> m_above; // the page of a link
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
+    ComposedWord m_word;
     QList<std::function<void(QByteArray)>> m_callbacks;
     std::function<void(bool)> m_onText;
     QTimer m_textPatience; // ends findText() if the page doesn't respond

@@ -1,0 +1,103 @@
+#include "Fcitx.h"
+#include "RunningApp.h"
+#include "TestBus.h"
+#include "practice/PracticeCompany.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// Chinese is typed into web pages with a real input method.
+class tst_WebInput : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_manager.setProcessEnvironment(m_app.environment());
+        m_manager.start("openbox", {"--startup", "echo ready"});
+        QVERIFY(m_manager.waitForReadyRead());
+        qputenv("DISPLAY", m_app.environment().value("DISPLAY").toUtf8());
+        m_fcitx.emplace();
+        m_app.set("QT_IM_MODULE", "fcitx");
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.asksForPassword());
+    }
+
+    void insertsAWordOnce_data()
+    {
+        QTest::addColumn<std::function<void()>>("leave");
+        const auto row = [](const char *name, const std::function<void()> &leave) {
+            QTest::newRow(name) << leave;
+        };
+        row("another field", [this] { tap("#other"); });
+        row("no field", [this] { tap("h1"); });
+        row("another place in the text", [this] { tap("#field", 0.05); });
+        row("the keyboard's button", [this] {
+            m_app.ask({{"do", "keyboard"}, {"height", 900}});
+            m_app.ask({{"do", "keyboard"}, {"height", 0}});
+        });
+        row("another program", [this] {
+            {
+                const Fcitx::OtherField other;
+                QTRY_COMPARE(m_app.web("field.value"), "頂樓");
+                xdotool({"search", "--name", "^Caretaker$", "windowminimize"});
+                QTRY_COMPARE(m_app.web("document.hasFocus()"), false);
+            }
+            xdotool({"search", "--name", "^Caretaker$", "windowactivate", "--sync"});
+        });
+    }
+    void insertsAWordOnce()
+    {
+        QFETCH(std::function<void()>, leave);
+        m_app.web("document.body.innerHTML = '<h1>驗收</h1><input id=field><input id=other>'");
+        const auto composes = [this] {
+            m_app.web("field.value = '頂樓'");
+            tap("#field", 0.95);
+            xdotool({"type", "--delay", "30", Fcitx::letters});
+            return QTest::qWaitFor([this] { return m_app.web("field.value") == "頂樓漏水"; }, 1000);
+        };
+        QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
+        leave();
+        tap("#other");
+        xdotool({"type", "--delay", "30", Fcitx::letters});
+        tap("h1");
+        QTRY_COMPARE(m_app.web("other.value"), "漏水");
+        QCOMPARE(m_app.web("field.value"), "頂樓漏水");
+    }
+
+    void cleanupTestCase()
+    {
+        QVERIFY(m_app.quit());
+        m_manager.terminate();
+        m_manager.waitForFinished();
+    }
+
+private:
+    void xdotool(const QStringList &arguments)
+    {
+        QProcess tool;
+        tool.setProcessEnvironment(m_app.environment());
+        tool.start("xdotool", arguments);
+        QVERIFY(tool.waitForFinished());
+    }
+    void tap(const QString &selector, double x = 0.5)
+    {
+        const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
+                                         selector + "').getBoundingClientRect())");
+        const QJsonValue page = m_app.node("WebView/Safe/Page")["rect"];
+        constexpr double point = 3;
+        const QJsonArray at{page[0].toDouble() + (css[0].toDouble() + css[2].toDouble() * x) * point,
+                            page[1].toDouble() + (css[1].toDouble() + css[3].toDouble() / 2) * point};
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"at", at}}).isEmpty());
+    }
+
+    TestBus m_bus;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    QProcess m_manager;
+    std::optional<Fcitx> m_fcitx;
+};
+
+QTEST_GUILESS_MAIN(tst_WebInput)
+#include "tst_WebInput.moc"
