@@ -10,10 +10,13 @@
 #include "platform/device/Device.h"
 #include "platform/device/System.h"
 #include "platform/input/TextFocus.h"
+#include "platform/rect/Canvas.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
+#include "platform/web/PageDialog.h"
 #include "repair/RepairRoom.h"
+#include "shell/forms/ChoiceRow.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/home/Notices.h"
 #include "shell/messages/PushController.h"
@@ -25,9 +28,12 @@
 #include "storage/outbox/WorkMessages.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/pickers/UIPicker.h"
 #include "ui/widgets/MemoryPressure.h"
+#include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
+#include "ui/widgets/fields/FieldRow.h"
 #include "viewer/ViewerRoom.h"
 
 #include <QFontMetrics>
@@ -82,6 +88,51 @@ void connectLoadingPanel()
     LoadingSignals::failed.add(UINotification::Show);
 }
 
+void showList(const std::shared_ptr<PageDialog> &asked)
+{
+    constexpr int aboveWebPages = 600;
+    const PageDialog::Content &list = asked->content;
+    const Ref<UIPicker> picker = UIPicker::Open(
+        list.entries, std::max(list.selected, 0),
+        [asked](bool changed, const QString &, int index) { asked->answer(changed, index); },
+        list.entries.size() > ChoiceRow::Many);
+    if (!picker)
+        return asked->answer(false);
+    picker->node()->component<Canvas>()->setSortingOrder(aboveWebPages);
+    asked->onAnswered.add([picker] {
+        if (picker)
+            picker->Cancel();
+    });
+}
+
+void showPageDialog(const std::shared_ptr<PageDialog> &asked)
+{
+    using TessaroUI::UIDialog;
+    const PageDialog::Content &content = asked->content;
+    if (content.kind == PageDialog::List)
+        return showList(asked);
+    const auto field = std::make_shared<Ref<InputField>>();
+    const auto accept = [=] { asked->answer(true, *field ? (*field)->text() : QString()); };
+    const auto reject = [=] { asked->answer(false); };
+    const Ref<UIDialog> dialog =
+        content.kind == PageDialog::Leaving
+            ? UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
+                                    Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), accept,
+                                    reject)
+            : UIDialog::Load(content.title, content.text, reject, accept,
+                             content.kind == PageDialog::Message);
+    if (content.kind == PageDialog::Input) {
+        const FieldRow row(dialog->node()->componentBelow<ScrollView>()->content());
+        row.addField("Line");
+        row.setInput(content.input);
+        *field = row.input();
+    }
+    asked->onAnswered.add([dialog] {
+        if (dialog)
+            dialog->node()->destroy();
+    });
+}
+
 } // namespace
 
 // All pages need the font and Qt's modules for templates, and both take long to load.
@@ -101,6 +152,7 @@ void Wiring::connect()
     enterStock();
     enterViewer();
     connectDevice();
+    PageDialog::onOpen().add(showPageDialog);
     listenToSignIn();
     HomeControllerRsc::ListenToSignIn();
     OAuthController::hasInput = OpenForms::isAnyFilled;

@@ -95,8 +95,12 @@ bool Pages::pick(const QString &label, const QString &choice)
 {
     const auto isThere = [this] { return !m_app.node("Picker").isEmpty(); };
     const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000 * RunningApp::slowness); };
-    if (!QTest::qWaitFor(opens, RunningApp::patience)) // pages ignore taps while they slide in
-        return false;
+    return QTest::qWaitFor(opens, RunningApp::patience) && // pages ignore taps while they slide in
+           choose(choice);
+}
+
+bool Pages::choose(const QString &choice)
+{
     const auto turned = [&] {
         double wheel = 0, row = 0;
         for (const QJsonObject &node : m_app.seen()) {

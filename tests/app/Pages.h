@@ -13,6 +13,7 @@ public:
     bool tick(const QString &text);            // ticks the row whose first line is this text
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
+    bool choose(const QString &choice); // in the open picker
     // Adds a photo in the widget with this type (`slot`) and number, counted from 0.
     bool addPhoto(const QString &slot, int number, const QString &file);
     // Waits for the dialog with this title, and taps the button.

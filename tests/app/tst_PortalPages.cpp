@@ -48,29 +48,25 @@ private slots:
         QVERIFY(m_pages.tap("電梯異音") && m_pages.tap("流程"));
     }
 
-    void listsOpenAtTheirField()
+    void everyEntryCanBeSelected()
     {
         openPage("開啟修繕平台");
-        const QSize smaller(375, 812), larger(1200, 2600); // than the canvas
-        for (const QSize size : {smaller, larger}) {
-            resize(size);
-            for (const int keyboard : {0, 1000}) {
-                m_app.ask({{"do", "keyboard"}, {"height", keyboard}});
-                m_app.web("document.querySelector('select').selectedIndex = 0");
-                const auto chooses = [this] {
-                    m_app.web("document.querySelector('select').scrollIntoView({ block: 'center' })");
-                    const QRectF list = placeOf("select");
-                    click(list.center());
-                    QTest::qWait(500);
-                    click({list.center().x(),
-                           list.bottom() + list.height() * 0.7}); // the second or third entry
-                    return m_app.web("document.querySelector('select').selectedIndex > 0").toBool();
-                };
-                QVERIFY(QTest::qWaitFor(chooses, RunningApp::patience));
-            }
-        }
+        const auto selects = [this](const QString &entry) {
+            const QString list = "document.querySelector('select')";
+            const QJsonValue names = m_app.web("[..." + list + ".options].map(option => option.text)");
+            const QString vendor = names[entry == "last" ? names.toArray().size() - 1 : 1].toString();
+            const auto opens = [&] {
+                m_app.web(list + ".scrollIntoView({ block: 'center' })");
+                click(placeOf("select").center());
+                return !m_app.node("Picker").isEmpty();
+            };
+            return names.toArray().size() >= 12 && QTest::qWaitFor(opens, RunningApp::patience) &&
+                   m_pages.choose(vendor) && m_app.web(list + ".selectedOptions[0].text") == vendor;
+        };
+        QVERIFY(selects("last"));
+        m_app.ask({{"do", "keyboard"}, {"height", 1000}});
+        QVERIFY(selects("second"));
         m_app.ask({{"do", "keyboard"}, {"height", 0}});
-        resize(smaller);
         m_app.web("scrollTo(0, 0)");
         m_assign = placeOf("label + button").center();
         closePage();

@@ -66,6 +66,31 @@ private slots:
         QCOMPARE(m_app.web("field.value"), "頂樓漏水");
     }
 
+    // On a phone, the engine's dialogs only have room for the first letters.
+    void questionsAreThoseOfTheApp()
+    {
+        const QString text = "指派後將立即通知廠商，確定要指派給永安水電工程嗎？";
+        const auto ask = [&](const QString &function) {
+            m_app.web("setTimeout(() => window.answer = " + function + "('" + text + "', '5'))");
+            return m_app.shows(text);
+        };
+        QVERIFY(ask("confirm") && m_app.tap("確定"));
+        QTRY_COMPARE(m_app.web("answer"), true);
+        QVERIFY(ask("confirm") && m_app.tap("取消"));
+        QTRY_COMPARE(m_app.web("answer"), false);
+        QVERIFY(ask("prompt") && m_app.tap("確定"));
+        QTRY_COMPARE(m_app.web("answer"), "5");
+        QVERIFY(ask("alert"));
+        xdotool({"key", "XF86Back"});
+        QVERIFY(m_app.isGone("Dialog"));
+        QVERIFY(!m_app.node("WebView").isEmpty());
+        QVERIFY(ask("confirm") && m_app.tap("確定")); // the page goes on
+
+        // The page is closed while it waits.
+        QVERIFY(ask("confirm"));
+        QVERIFY(m_app.quit());
+    }
+
     void cleanupTestCase()
     {
         QVERIFY(m_app.quit());

@@ -62,7 +62,9 @@ Node {
                 readonly property string painted: "visible: "
                 // Sent while the user types, because a busy page may respond too late when the view is closed.
                 readonly property string typed: "typed"
-                // The engine opens the lists of a page without regard to the scale of the canvas. The page is therefore
+                // Sent when the user opens a list, with its texts and the number of the selected one.
+                readonly property string opened: "list: "
+                // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
                 scale: 1 / view.stageScale
@@ -126,6 +128,30 @@ Node {
                             console.info('${painted}' + location.href)
                             tellUnsentText()
                         }).observe({ type: 'paint', buffered: true })`
+                }, {
+                    // The engine's own lists can end below the screen, where they can't be scrolled.
+                    name: "lists",
+                    injectionPoint: WebEngineScript.DocumentCreation,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceCode: `
+                        let chosen
+                        addEventListener('mousedown', event => {
+                            const list = event.target.closest?.('select:enabled')
+                            if (event.button || event.defaultPrevented || !list || list.multiple || list.size > 1)
+                                return
+                            event.preventDefault()
+                            list.focus()
+                            chosen = list
+                            const texts = [...list.options].map(option => option.label)
+                            console.info('${opened}' + JSON.stringify([texts, list.selectedIndex]))
+                        })
+                        function choose(index) {
+                            if (chosen.options[index].disabled)
+                                return
+                            chosen.selectedIndex = index
+                            for (const type of ['input', 'change'])
+                                chosen.dispatchEvent(new Event(type, { bubbles: true }))
+                        }`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
@@ -148,6 +174,10 @@ Node {
                 }
                 onWindowCloseRequested: view.tellClosed()
                 onRenderProcessTerminated: view.tellCrashed()
+                onJavaScriptDialogRequested: request => {
+                    request.accepted = true
+                    view.tellDialog(request)
+                }
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
@@ -159,6 +189,8 @@ Node {
                         view.tellPainted(message.slice(painted.length))
                     else if (message === typed)
                         view.tellTyped()
+                    else if (message.startsWith(opened))
+                        view.tellList(...JSON.parse(message.slice(opened.length)))
                 }
 
                 Connections {
@@ -180,6 +212,9 @@ Node {
                     function onFindingText() {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
+                    }
+                    function onChoosing(entry) {
+                        page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)
                     }
                 }
             }

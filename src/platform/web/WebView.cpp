@@ -13,6 +13,7 @@
 #include <QCoreApplication>
 #include <QKeyEvent>
 #include <QNetworkProxy>
+#include <QQmlEngine>
 #include <QQuickWindow>
 #include <QUrlQuery>
 
@@ -92,6 +93,8 @@ void WebView::tellRequested(bool isRedirected)
 
 void WebView::tellLoading(int state, const QUrl &address, int domain, int code, const QString &error)
 {
+    if (state == Started)
+        closeDialog(); // it belongs to the last page
     listen(state == Started);
     m_isPainted &= state != Started;
     if (m_loading != (state == Started)) {
@@ -224,6 +227,56 @@ QStringList WebView::proxyLogin(const QUrl &address)
     return {proxy.user(), proxy.password()};
 }
 
+// The engine's own dialogs only have room for a few letters on a phone.
+void WebView::tellDialog(QObject *request)
+{
+    QQmlEngine::setObjectOwnership(request, QQmlEngine::CppOwnership);
+    open({.kind = PageDialog::Kind(request->property("type").toInt()),
+          .title = m_page->property("title").toString(),
+          .text = request->property("message").toString(),
+          .input = request->property("defaultText").toString()},
+         [request = QPointer(request)](bool isAccepted, const QVariant &answer) {
+             if (!request)
+                 return;
+             if (isAccepted)
+                 QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QString, answer.toString()));
+             else
+                 QMetaObject::invokeMethod(request, "dialogReject");
+             request->deleteLater();
+         });
+}
+
+void WebView::tellList(const QStringList &entries, int selected)
+{
+    open({.kind = PageDialog::List, .entries = entries, .selected = selected},
+         [this](bool isAccepted, const QVariant &answer) {
+             if (isAccepted)
+                 emit choosing(answer.toInt());
+         });
+}
+
+void WebView::open(PageDialog::Content content, PageDialog::Answer callback)
+{
+    closeDialog();
+    m_dialog = std::make_shared<PageDialog>(std::move(content), std::move(callback));
+    // The page may have selected a field that the user must correct.
+    m_dialog->onAnswered.add([this, field = QPointer(focused())] {
+        later([field] {
+            if (field)
+                field->forceActiveFocus();
+        });
+    });
+    later([dialog = m_dialog] { PageDialog::onOpen().raise(dialog); });
+}
+
+bool WebView::closeDialog()
+{
+    if (!m_dialog || !m_dialog->isOpen())
+        return false;
+    m_dialog->answer(false);
+    return true;
+}
+
 void WebView::onCreate()
 {
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
@@ -257,6 +310,7 @@ void WebView::onEnable()
 
 void WebView::onDisable()
 {
+    closeDialog();
     disconnect(Stage::window(), nullptr, this, nullptr);
     Stage::window()->removeEventFilter(this);
     Keyboard::onChange().remove(m_keyboard);
@@ -294,7 +348,8 @@ bool WebView::eventFilter(QObject *receiver, QEvent *event)
     case QEvent::KeyPress:
         if (static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
             return false;
-        later([this] { onKeyCode.raise(backKey); });
+        if (!closeDialog())
+            later([this] { onKeyCode.raise(backKey); });
         return true;
     default:
         return false;

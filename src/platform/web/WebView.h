@@ -3,6 +3,7 @@
 #include "platform/input/Button.h"
 #include "platform/input/ComposedWord.h"
 #include "platform/time/Task.h"
+#include "platform/web/PageDialog.h"
 
 #include <QMap>
 #include <QTimer>
@@ -76,6 +77,8 @@ public:
     // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
     // this page.
     Q_INVOKABLE QStringList proxyLogin(const QUrl &address);
+    Q_INVOKABLE void tellDialog(QObject *request);
+    Q_INVOKABLE void tellList(const QStringList &entries, int selected);
 
 signals:
     void loadingChanged();
@@ -84,6 +87,7 @@ signals:
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
+    void choosing(int entry); // of the list that the page has opened
 
 protected:
     void onCreate() override;
@@ -101,6 +105,8 @@ private:
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
     Task returnTo(QString form);
+    void open(PageDialog::Content content, PageDialog::Answer callback);
+    bool closeDialog(); // false if none is open
 
     QPointer<QQuickItem> m_page;
     std::shared_ptr<QObject> m_profile;
@@ -115,6 +121,7 @@ private:
     QTimer m_silence;
     int m_keyboard = 0; // listener of the keyboard's height
     ComposedWord m_word;
+    std::shared_ptr<PageDialog> m_dialog; // the last one
     QList<std::function<void(QByteArray)>> m_callbacks;
     std::function<void(bool)> m_onText;
     QTimer m_textPatience; // ends findText() if the page doesn't respond

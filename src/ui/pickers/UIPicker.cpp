@@ -11,10 +11,10 @@
 
 constexpr double slide = 0.25; // seconds of the animation
 
-void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, bool useSearch)
+UIPicker *UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, bool useSearch)
 {
     if (s_instance)
-        return;
+        return nullptr;
     auto *picker = UIBase::Load<UIPicker>();
     s_instance = picker;
     picker->m_list = List;
@@ -25,6 +25,7 @@ void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, 
     picker->fit();
     picker->wheel()->Show(List, Focus);
     picker->rise();
+    return picker;
 }
 
 void UIPicker::OpenNew(const QStringList &List, const Answer &Callback)
@@ -76,6 +77,8 @@ void UIPicker::rise()
 
 void UIPicker::close(bool done)
 {
+    if (std::exchange(m_closed, true))
+        return;
     CG()->setInteractable(false);
     const auto focus = wheel()->Focus();
     if (m_callback)

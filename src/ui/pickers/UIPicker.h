@@ -20,11 +20,14 @@ public:
     // cancel and if the entry is the initial one.
     using Answer = std::function<void(bool changed, const QString &text, int index)>;
 
-    static void Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
-                     bool useSearch = false); // no effect while a picker is open
+    // Null while another picker is open.
+    static UIPicker *Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
+                          bool useSearch = false);
 
     // For a new choice: confirming the first entry also counts as a change.
     static void OpenNew(const QStringList &List, const Answer &Callback);
+
+    void Cancel() { close(false); } // as the user does it
 
 protected:
     void onCreate() override;
@@ -42,6 +45,7 @@ private:
     QStringList m_list;
     int m_opening = 0;
     Answer m_callback;
+    bool m_closed = false;
     int m_keyboard = 0; // listener of the keyboard's height
     int m_screen = 0;   // listener of the screen's size
 
