@@ -299,6 +299,15 @@ QJsonValue RunningApp::web(const QString &script)
     return ask({{"do", "web"}, {"script", script}})["value"];
 }
 
+QByteArray RunningApp::xdotool(const QStringList &arguments)
+{
+    QProcess tool;
+    tool.setProcessEnvironment(environment());
+    tool.start("xdotool", arguments);
+    tool.waitForFinished();
+    return tool.readAllStandardOutput().trimmed();
+}
+
 bool RunningApp::asksForPassword()
 {
     return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, patience);

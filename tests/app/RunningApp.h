@@ -70,6 +70,8 @@ public:
 
     QJsonValue web(const QString &script);
 
+    QByteArray xdotool(const QStringList &arguments); // real keys and clicks on the display of the app
+
     QProcessEnvironment environment() const { return m_app.processEnvironment(); }
     QString program() const { return m_app.program(); }
     QStringList options() const { return m_options; } // without that of the inspector

@@ -157,8 +157,8 @@ private slots:
         manager.setProcessEnvironment(m_app.environment());
         manager.start("openbox", {"--startup", "echo ready"});
         QVERIFY(manager.waitForReadyRead());
-        xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowactivate", "--sync", "key",
-                 "alt+F4"});
+        m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowactivate", "--sync", "key",
+                       "alt+F4"});
         QVERIFY(stays());
         manager.terminate();
         manager.waitForFinished();
@@ -217,18 +217,10 @@ private:
         return *m_company.tables().find<DB_Rsc_Validate>(m_request);
     }
 
-    QByteArray xdotool(const QStringList &arguments)
-    {
-        QProcess tool;
-        tool.setProcessEnvironment(m_app.environment());
-        tool.start("xdotool", arguments);
-        tool.waitForFinished();
-        return tool.readAllStandardOutput().trimmed();
-    }
     void resize(QSize size)
     {
-        xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowsize",
-                 QString::number(size.width()), QString::number(size.height())});
+        m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowsize",
+                       QString::number(size.width()), QString::number(size.height())});
         m_window = size;
         QTest::qWait(500);
     }
@@ -247,8 +239,8 @@ private:
     }
     void click(QPointF place)
     {
-        xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y())), "click",
-                 "1"});
+        m_app.xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y())),
+                       "click", "1"});
     }
 
     PracticeCompany m_company;

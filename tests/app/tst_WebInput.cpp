@@ -38,13 +38,14 @@ private slots:
             m_app.ask({{"do", "keyboard"}, {"height", 0}});
         });
         row("another program", [this] {
+            const QString window = m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$"});
             {
                 const Fcitx::OtherField other;
                 QTRY_COMPARE(m_app.web("field.value"), "頂樓");
-                xdotool({"search", "--name", "^Caretaker$", "windowminimize"});
+                m_app.xdotool({"windowminimize", window});
                 QTRY_COMPARE(m_app.web("document.hasFocus()"), false);
             }
-            xdotool({"search", "--name", "^Caretaker$", "windowactivate", "--sync"});
+            m_app.xdotool({"windowactivate", "--sync", window});
         });
     }
     void insertsAWordOnce()
@@ -54,13 +55,13 @@ private slots:
         const auto composes = [this] {
             m_app.web("field.value = '頂樓'");
             tap("#field", 0.95);
-            xdotool({"type", "--delay", "30", Fcitx::letters});
+            m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
             return QTest::qWaitFor([this] { return m_app.web("field.value") == "頂樓漏水"; }, 1000);
         };
         QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
         leave();
         tap("#other");
-        xdotool({"type", "--delay", "30", Fcitx::letters});
+        m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
         tap("h1");
         QTRY_COMPARE(m_app.web("other.value"), "漏水");
         QCOMPARE(m_app.web("field.value"), "頂樓漏水");
@@ -81,7 +82,7 @@ private slots:
         QVERIFY(ask("prompt") && m_app.tap("確定"));
         QTRY_COMPARE(m_app.web("answer"), "5");
         QVERIFY(ask("alert"));
-        xdotool({"key", "XF86Back"});
+        m_app.xdotool({"key", "XF86Back"});
         QVERIFY(m_app.isGone("Dialog"));
         QVERIFY(!m_app.node("WebView").isEmpty());
         QVERIFY(ask("confirm") && m_app.tap("確定")); // the page goes on
@@ -99,13 +100,6 @@ private slots:
     }
 
 private:
-    void xdotool(const QStringList &arguments)
-    {
-        QProcess tool;
-        tool.setProcessEnvironment(m_app.environment());
-        tool.start("xdotool", arguments);
-        QVERIFY(tool.waitForFinished());
-    }
     void tap(const QString &selector, double x = 0.5)
     {
         const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
