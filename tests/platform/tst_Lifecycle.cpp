@@ -26,6 +26,18 @@ class Ending : public Component {
     void onCreate() override { node()->destroyNow(); }
 };
 
+// Raised while a node is destroyed, like events of pages that close.
+Event<QString> leaving;
+
+class Listener : public Component {
+    Q_OBJECT
+    void onCreate() override
+    {
+        listen(leaving, [this](const QString &by) { hooks << node()->objectName() + " hears " + by; });
+    }
+    void onDestroy() override { leaving.raise(node()->objectName()); }
+};
+
 } // namespace
 
 class tst_Lifecycle : public QObject {
@@ -35,7 +47,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        Templates::know<Recorder, Ending>();
+        Templates::know<Recorder, Ending, Listener>();
         Clock::stepByHand(true);
         Templates::provide("Pair",
                            "import Caretaker\n"
@@ -73,6 +85,36 @@ private slots:
         Clock::step();
         QCOMPARE(hooks.filter("start"), QStringList());
         QCOMPARE(hooks.filter("enable"), QStringList());
+    }
+
+    void listenersEndWithTheirComponent()
+    {
+        Templates::provide("Listeners",
+                           "import Caretaker\n"
+                           "Node { name: 'first'; Listener {}\n Node { name: 'second'; Listener {} } }");
+        Node *node = Templates::load("Listeners");
+        node->destroyNow();
+        QCOMPARE(hooks, QStringList{"second hears first"});
+        QVERIFY(leaving.empty());
+        Clock::step();
+    }
+
+    void aSubscriptionMayOutliveItsEvent()
+    {
+        int heard = 0;
+        Subscription kept;
+        {
+            Event<> event;
+            Subscription replaced = event.subscribe([&] { heard += 10; });
+            kept = event.subscribe([&] { ++heard; });
+            replaced = std::move(kept);
+            event.raise();
+            QCOMPARE(heard, 1);
+            kept = std::move(replaced);
+            event.raise();
+            QCOMPARE(heard, 2);
+        }
+        kept = {};
     }
 
     void aDestroyedParentIsReported()

@@ -38,18 +38,14 @@ void LiveCamera::onCreate()
         Play();
     });
     // The user may return from the device's settings after permitting the camera.
-    m_resumed = Device::onPause().add([this](bool paused) {
+    listen(Device::onPause(), [this](bool paused) {
         if (!paused && !m_camera && !Graphics::text(InfoTXT).isEmpty())
             Open();
     });
     show();
 }
 
-void LiveCamera::onDestroy()
-{
-    Device::onPause().remove(m_resumed);
-    Stop();
-}
+void LiveCamera::onDestroy() { Stop(); }
 
 void LiveCamera::Open() { m_opening = start(AskPermission()); }
 

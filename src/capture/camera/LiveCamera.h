@@ -39,7 +39,6 @@ private:
     void show();
 
     TaskHandle m_opening;
-    int m_resumed = 0; // listener of Device::onPause()
     std::unique_ptr<Camera> m_camera;
     int CamIndex = 0;
     int m_side = 0;

@@ -20,17 +20,14 @@ static void tell(const QString &text) { UINotification::Show(Translator::Transla
 // The user may return from the device's settings after permitting the camera.
 void PageQR::onCreate()
 {
-    m_resumed = Device::onPause().add([this](bool paused) {
+    listen(Device::onPause(), [this](bool paused) {
         if (!paused && OnRegion == RegionEnum_all::Scan)
             start(AskPermission(false));
     });
-}
-
-void PageQR::onDestroy()
-{
-    Device::onPause().remove(m_resumed);
-    if (m_connected)
-        Camera::onDevicesChanged().remove(m_connected);
+    listen(Camera::onDevicesChanged(), [this] {
+        if (m_noCamera && !Camera::devices().isEmpty())
+            OpenCam();
+    });
 }
 
 void PageQR::INIT()
@@ -83,11 +80,6 @@ void PageQR::showNoCamera()
     m_noCamera = page->node();
     Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(page);
     ShowNoData(m_noCamera.get(), ScannerView::NoCamera);
-    if (!m_connected)
-        m_connected = Camera::onDevicesChanged().add([this] {
-            if (m_noCamera && !Camera::devices().isEmpty())
-                OpenCam();
-        });
 }
 
 // The regions with such records.

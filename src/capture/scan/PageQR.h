@@ -15,15 +15,12 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     Task AskPermission(bool again); // `again`: shows a message if permission was refused
     void showNoCamera();
 
     bool m_asking = false;
-    int m_resumed = 0;   // listener of Device::onPause()
-    int m_connected = 0; // listener of Camera::onDevicesChanged()
     Ref<Node> m_scanner;
     Ref<Node> m_noCamera; // shown instead of the scanner
 };

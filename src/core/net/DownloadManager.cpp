@@ -95,17 +95,17 @@ void DownloadManager::Dispose()
             m_reply->abort();
         OnError.raise(*this);
     }
-    OnFinish = {};
-    OnError = {};
-    OnProgress = {};
+    OnFinish.clear();
+    OnError.clear();
+    OnProgress.clear();
 }
 
 DownloadManager::Ptr DownloadManager::Clone() const
 {
     const auto clone = std::make_shared<DownloadManager>();
-    clone->OnFinish = OnFinish;
-    clone->OnError = OnError;
-    clone->OnProgress = OnProgress;
+    clone->OnFinish.addAll(OnFinish);
+    clone->OnError.addAll(OnError);
+    clone->OnProgress.addAll(OnProgress);
     clone->RemoteFilePath = RemoteFilePath;
     clone->LocalPath = LocalPath;
     clone->ErrorMessage = ErrorMessage;

@@ -9,9 +9,9 @@ void Tovrin::Utility::GC()
 {
     if (std::exchange(DoGC, true))
         return;
-    static Event<>::Id listener; // a permanent listener would keep the clock awake
-    listener = TaskHost::Instance()->_Frame.add([] {
-        TaskHost::Instance()->_Frame.remove(listener);
+    static Subscription listener; // a permanent listener would keep the clock awake
+    listener = TaskHost::Instance()->_Frame.subscribe([] {
+        listener = {};
         DoGC = false;
         Memory::collect();
     });

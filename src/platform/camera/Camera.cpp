@@ -71,16 +71,12 @@ Camera::Camera(int device, QSize wanted)
         if (++m_waited >= patience)
             fail();
     });
-    m_pause = ::Device::onPause().add([this](bool paused) { paused ? stop() : start(); });
+    m_pause = ::Device::onPause().subscribe([this](bool paused) { paused ? stop() : start(); });
     if (!::Device::paused())
         start();
 }
 
-Camera::~Camera()
-{
-    ::Device::onPause().remove(m_pause);
-    stop();
-}
+Camera::~Camera() { stop(); }
 
 void Camera::start()
 {

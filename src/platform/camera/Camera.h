@@ -52,5 +52,5 @@ private:
     QImage m_picture;
     QTimer m_patience;
     int m_waited = 0; // seconds since the last picture
-    int m_pause = 0;  // listener of Device::onPause()
+    Subscription m_pause;
 };

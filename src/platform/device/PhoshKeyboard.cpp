@@ -27,7 +27,7 @@ PhoshKeyboard::PhoshKeyboard()
     // Web pages keep the focus, and raise this signal when one of their fields gets or loses it.
     connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
             &PhoshKeyboard::follow);
-    m_listener = Keyboard::onChange().add([this](int height) {
+    m_height = Keyboard::onChange().subscribe([this](int height) {
         if (height > 0 || !isEditing())
             return;
         if (Keyboard::isClosing()) {
@@ -41,7 +41,7 @@ PhoshKeyboard::PhoshKeyboard()
 
 PhoshKeyboard::~PhoshKeyboard()
 {
-    Keyboard::onChange().remove(m_listener);
+    m_height = {};
     setVisible(false);
 }
 

@@ -17,5 +17,5 @@ private:
     QTimer m_hiding;
     bool m_visible = false;
     bool m_isClosed = false; // by the user, until they touch the app again
-    int m_listener = 0;      // of the keyboard's height
+    Subscription m_height;
 };

@@ -208,10 +208,10 @@ void InputField::showBegin()
 
 void InputField::takeFocus()
 {
-    Keyboard::onChange().remove(std::exchange(m_keyboard, 0));
+    m_keyboard = {};
     m_blinking.stop();
     if (focused()) {
-        m_keyboard = Keyboard::onChange().add([this](int height) {
+        m_keyboard = Keyboard::onChange().subscribe([this](int height) {
             if (height > 0)
                 reveal();
             else if (Stage::window()->isActive() && !Keyboard::isClosing()) // it was closed by the user

@@ -92,7 +92,7 @@ private:
     ComposedWord m_word;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;
-    int m_keyboard = 0; // listener of the keyboard's height
+    Subscription m_keyboard;
     // True for a drag that selects text, false for one that scrolls, null while undecided.
     std::optional<bool> m_selecting;
 };

@@ -51,15 +51,15 @@ void ScrollView::setContent(Node *content)
 
 void ScrollView::onEnable()
 {
-    m_keyboard = Keyboard::onChange().add([this](int) { keepInside(); });
-    m_floating = Floating::onChange().add([this] { glideInside(); });
+    m_keyboard = Keyboard::onChange().subscribe([this](int) { keepInside(); });
+    m_floating = Floating::onChange().subscribe([this] { glideInside(); });
     keepInside();
 }
 
 void ScrollView::onDisable()
 {
-    Keyboard::onChange().remove(m_keyboard);
-    Floating::onChange().remove(m_floating);
+    m_keyboard = {};
+    m_floating = {};
     m_finger.reset(); // a disabled component doesn't get the end of the drag
     halt();
 }

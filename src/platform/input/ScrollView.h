@@ -112,8 +112,7 @@ private:
     Movement m_movement = Elastic;
     double m_restSpeed = 15; // gliding stops below this speed, in pixels per second
     double m_roomAbove = 0;
-    int m_keyboard = 0; // listener of the keyboard's height
-    int m_floating = 0;
+    Subscription m_keyboard, m_floating;
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second

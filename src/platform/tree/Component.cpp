@@ -40,7 +40,7 @@ void Component::remove()
         return;
     if (m_shown)
         hide();
-    guarded("A destroyed hook", [&] { onDestroy(); });
+    end();
     m_destroyed = true;
     Tasks::stopOwnedBy(this);
     if (m_node)
@@ -81,6 +81,13 @@ void Component::hide()
 {
     m_shown = false;
     guarded("A disabled hook", [&] { onDisable(); });
+}
+
+void Component::end()
+{
+    // Until its memory is freed, events may still be raised.
+    m_subscriptions.clear();
+    guarded("A destroyed hook", [&] { onDestroy(); });
 }
 
 void Component::runStarts()

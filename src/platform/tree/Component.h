@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/time/Event.h"
 #include "platform/tree/Ref.h"
 
 #include <QObject>
@@ -25,6 +26,14 @@ public:
 
     TaskHandle start(Task task); // the task is stopped when the component is destroyed
 
+    // The listener is removed when the component is destroyed.
+    template<class... Arguments>
+    void listen(Event<Arguments...> &event, std::type_identity_t<std::function<void(Arguments...)>> listener)
+    {
+        if (!destroyed())
+            m_subscriptions.push_back(event.subscribe(std::move(listener)));
+    }
+
 protected:
     // The hooks of the life cycle, in their order. The first two run while the object is created.
     virtual void onCreate() {}
@@ -46,6 +55,7 @@ private:
 
     void show(); // runs onEnable(); onStart() follows in the next frame
     void hide();
+    void end(); // runs onDestroy()
 
     static void runStarts();
     static void runFrameHooks();
@@ -60,4 +70,5 @@ private:
     bool m_started = false;
     bool m_destroyed = false;
     bool m_listening = false;
+    std::vector<Subscription> m_subscriptions;
 };

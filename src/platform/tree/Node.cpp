@@ -485,7 +485,7 @@ void Node::destroyNow()
         if (!std::exchange(node->m_awake, false))
             continue; // a hook destroyed it already
         for (Component *component : copyOf(node->m_components))
-            guarded("A destroyed hook", [&] { component->onDestroy(); });
+            component->end();
     }
     for (Node *node : std::as_const(nodes)) {
         node->m_destroyed = true;

@@ -28,7 +28,7 @@ bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 struct Parts : public QObject {
     QQuickWindow window;
     Node *root = new Node;
-    int screenListener = 0;
+    Subscription screenSize;
     QTimer looking;
     bool isHidden = false;
     bool wasActive = false;
@@ -47,7 +47,7 @@ struct Parts : public QObject {
         window.installEventFilter(this);
         looking.setSingleShot(true);
         looking.callOnTimeout([this] { look(); });
-        screenListener = Screen::onChange().add([this] { takeScreen(); });
+        screenSize = Screen::onChange().subscribe([this] { takeScreen(); });
         takeScreen();
         for (QScreen *screen : QGuiApplication::screens())
             watch(screen);
@@ -62,11 +62,7 @@ struct Parts : public QObject {
         });
     }
 
-    ~Parts() override
-    {
-        Screen::onChange().remove(screenListener);
-        window.removeEventFilter(this);
-    }
+    ~Parts() override { window.removeEventFilter(this); }
 
     // The canvas always has the device's size. On a desktop, the window is as large as possible.
     void takeScreen()

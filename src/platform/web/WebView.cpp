@@ -298,7 +298,7 @@ void WebView::onEnable()
         if (focused())
             focused()->installEventFilter(this);
     });
-    m_keyboard = Keyboard::onChange().add([this](int height) {
+    m_keyboard = Keyboard::onChange().subscribe([this](int height) {
         emit coveredChanged();
         // The user has closed the keyboard. It only opens again for a field that gets the focus.
         if (height > 0 || Keyboard::isClosing() || !focused())
@@ -313,7 +313,7 @@ void WebView::onDisable()
     closeDialog();
     disconnect(Stage::window(), nullptr, this, nullptr);
     Stage::window()->removeEventFilter(this);
-    Keyboard::onChange().remove(m_keyboard);
+    m_keyboard = {};
 }
 
 QQuickItem *WebView::focused() const

@@ -119,7 +119,7 @@ private:
     TaskHandle m_return;  // to this page after an error
     Ref<WebView> m_above; // the page of a link
     QTimer m_silence;
-    int m_keyboard = 0; // listener of the keyboard's height
+    Subscription m_keyboard;
     ComposedWord m_word;
     std::shared_ptr<PageDialog> m_dialog; // the last one
     QList<std::function<void(QByteArray)>> m_callbacks;

@@ -34,7 +34,7 @@ void HomeController::onCreate()
 {
     if (WelcomeController::Ran(this))
         Instance = this;
-    m_resumed = Device::onPause().add([](bool) { endBreak(); });
+    listen(Device::onPause(), [](bool) { endBreak(); });
 }
 
 void HomeController::onStart()
@@ -71,11 +71,7 @@ Task HomeController::afterFirstPicture()
 
 void HomeController::onShown() { Notices::Show(); }
 
-void HomeController::onDestroy()
-{
-    Device::onPause().remove(m_resumed);
-    db_inter::CleanCategoryCache();
-}
+void HomeController::onDestroy() { db_inter::CleanCategoryCache(); }
 
 void HomeController::Clear()
 {

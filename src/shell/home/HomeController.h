@@ -47,5 +47,4 @@ private:
     static void declineSync();
 
     Toolbox *m_toolbox = nullptr;
-    Event<bool>::Id m_resumed = {};
 };

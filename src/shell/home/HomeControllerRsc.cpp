@@ -41,15 +41,15 @@ void HomeControllerRsc::onShown()
 
 void HomeControllerRsc::onEnable()
 {
-    m_loaded = Scenes::onLoaded().add([this](const QString &scene) {
+    m_loaded = Scenes::onLoaded().subscribe([this](const QString &scene) {
         if (scene == viewer)
             makeRoomFor3D(true);
     });
-    m_unloaded = Scenes::onUnloaded().add([this](const QString &scene) {
+    m_unloaded = Scenes::onUnloaded().subscribe([this](const QString &scene) {
         if (scene == viewer)
             makeRoomFor3D(false);
     });
-    m_messages = PushController::SyncComplete.add([](bool isNew) {
+    m_messages = PushController::SyncComplete.subscribe([](bool isNew) {
         if (isNew)
             UINotification::Show(Translator::Translate("[[您有新訊息]]"));
         UIBell::Dingdong();
@@ -58,9 +58,9 @@ void HomeControllerRsc::onEnable()
 
 void HomeControllerRsc::onDisable()
 {
-    Scenes::onLoaded().remove(m_loaded);
-    Scenes::onUnloaded().remove(m_unloaded);
-    PushController::SyncComplete.remove(m_messages);
+    m_loaded = {};
+    m_unloaded = {};
+    m_messages = {};
 }
 
 void HomeControllerRsc::makeRoomFor3D(bool shown)

@@ -45,7 +45,5 @@ private:
     void makeRoomFor3D(bool shown);
 
     CanvasGroup *CanvasGO = nullptr; // hidden while the 3D viewer is open
-    int m_loaded = 0;                // listeners
-    int m_unloaded = 0;
-    int m_messages = 0;
+    Subscription m_loaded, m_unloaded, m_messages;
 };

@@ -35,11 +35,9 @@ bool Toolbox::landscape() { return IOSDevices::Orientation() == OrientationEnum:
 
 void Toolbox::onCreate()
 {
-    m_listener = IOSDevices::OnOrientationChanged.add([this] { OnOrientationChanged(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { OnOrientationChanged(); });
     OnOrientationChanged();
 }
-
-void Toolbox::onDestroy() { IOSDevices::OnOrientationChanged.remove(m_listener); }
 
 UIToolbarItemLabel *Toolbox::AddChild(UIToolbarItemLabel *Item)
 {

@@ -18,7 +18,6 @@ signals:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     static bool landscape();
@@ -29,5 +28,4 @@ private:
     template<class Group, class Other> void lineUp() const;
 
     Node *ShadowIMG = nullptr;
-    int m_listener = 0;
 };

@@ -14,12 +14,11 @@ void UIPageLoop::onCreate()
     m_box->node()->setParentNode(SR()->content()->parentNode());
     m_box->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, 0}, {0, 0});
     SR()->onScroll.add([this] { Show(); });
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { refit(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { refit(); });
 }
 
 void UIPageLoop::onDestroy()
 {
-    IOSDevices::OnOrientationChanged.remove(m_screen);
     m_ready = false; // can be called while a cell is being updated
     UIBase::onDestroy();
 }

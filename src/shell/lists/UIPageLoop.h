@@ -77,7 +77,6 @@ private:
                                // content are imprecise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
-    int m_screen = 0;                        // listener of the screen's size
     int m_first = 0;                         // item of the last ShowFrom()
     std::optional<double> m_firstOffset = 0; // its offset; null until the list is laid out
     double m_rowHeight = 0;

@@ -12,9 +12,9 @@ void DeviceNotify::onCreate()
         return;
     }
     s_instance = this;
-    m_registered = PushService::onRegistered().add(
-        [this](const QString &provider, const QString &id) { SendRegistrationId(provider, id); });
-    m_received = PushService::onReceived().add(OnNotificationsReceived);
+    listen(PushService::onRegistered(),
+           [this](const QString &provider, const QString &id) { SendRegistrationId(provider, id); });
+    listen(PushService::onReceived(), OnNotificationsReceived);
     PushService::setBadge(0);
 }
 
@@ -22,8 +22,6 @@ void DeviceNotify::onDestroy()
 {
     if (s_instance != this)
         return;
-    PushService::onRegistered().remove(m_registered);
-    PushService::onReceived().remove(m_received);
     s_instance = nullptr;
 }
 

@@ -29,7 +29,4 @@ private:
     static void OnNotificationsReceived(const QString &text);
 
     static inline Ref<DeviceNotify> s_instance;
-
-    int m_registered = 0;
-    int m_received = 0;
 };

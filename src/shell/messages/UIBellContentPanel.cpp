@@ -34,8 +34,8 @@ void UIBellContentPanel::onCreate()
         setUsable(false);
         refresh();
     });
-    m_listener = PushController::SyncComplete.add([](bool) { FillData(); });
-    m_arrivals = PushController::MessagesCame.add([this] {
+    listen(PushController::SyncComplete, [](bool) { FillData(); });
+    listen(PushController::MessagesCame, [this] {
         FillData();
         setUsable(true);
     });
@@ -45,13 +45,6 @@ void UIBellContentPanel::onCreate()
         setUsable(false);
         PushController::MarkAllAsRead(refresh);
     });
-}
-
-void UIBellContentPanel::onDestroy()
-{
-    PushController::SyncComplete.remove(m_listener);
-    PushController::MessagesCame.remove(m_arrivals);
-    UIBase::onDestroy();
 }
 
 void UIBellContentPanel::setUsable(bool usable)

@@ -25,7 +25,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     static void open(const LO_Notification &message);
@@ -39,6 +38,4 @@ private:
     Node *m_listArea = nullptr;
     UIpageLoopMS *PageLoop = nullptr;
     QStringList m_keys; // keys of the listed messages
-    int m_listener = 0;
-    int m_arrivals = 0;
 };

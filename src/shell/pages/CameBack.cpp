@@ -18,32 +18,23 @@ void CameBack::tell(Node *list, std::function<void()> act)
 
 void CameBack::onCreate()
 {
-    m_resumed = Device::onPause().add([this](bool paused) {
+    listen(Device::onPause(), [this](bool paused) {
         if (!paused)
             act();
     });
-    m_back = PageBase::WentBack.add([this] {
+    listen(PageBase::WentBack, [this] {
         m_slide.stop();
         m_slide = start(afterSlide());
     });
-    m_sheets = Sheet::AllGone.add([this] {
+    listen(Sheet::AllGone, [this] {
         if (std::exchange(m_waitsForSheet, false))
             start(afterSheet());
     });
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { act(); });
-    m_synchronised = Database::Synchronised.add([this] {
+    listen(IOSDevices::OnOrientationChanged, [this] { act(); });
+    listen(Database::Synchronised, [this] {
         if (UILoadingPanel::ShownAbove() == 0) // else all pages are built anew
             act();
     });
-}
-
-void CameBack::onDestroy()
-{
-    Database::Synchronised.remove(m_synchronised);
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    Device::onPause().remove(m_resumed);
-    PageBase::WentBack.remove(m_back);
-    Sheet::AllGone.remove(m_sheets);
 }
 
 Task CameBack::afterSlide()

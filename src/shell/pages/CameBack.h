@@ -18,7 +18,6 @@ public:
 protected:
     void onCreate() override;
     void onEnable() override { act(); }
-    void onDestroy() override;
 
 private:
     void act();
@@ -29,10 +28,6 @@ private:
     std::function<void()> m_act;
     UIStatusButtonGroup *m_header = nullptr;
     int m_depth = 0; // number of open views while the list is visible
-    Event<bool>::Id m_resumed = {};
-    Event<>::Id m_back = {}, m_synchronised = {};
     TaskHandle m_slide;
-    Event<>::Id m_sheets = {};
     bool m_waitsForSheet = false;
-    int m_screen = 0; // listener of the screen's size
 };

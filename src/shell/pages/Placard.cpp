@@ -6,14 +6,7 @@
 
 void Placard::onCreate()
 {
-    m_listener = Floating::onChange().add([this] { start(place()); });
-}
-
-void Placard::onDestroy()
-{
-    Floating::onChange().remove(m_listener);
-    if (m_database)
-        m_database->OnSyncProgress.remove(m_progress);
+    listen(Floating::onChange(), [this] { start(place()); });
 }
 
 void Placard::Follow(const NoData::Tables &tables, const std::function<void()> &Read)
@@ -24,7 +17,7 @@ void Placard::Follow(const NoData::Tables &tables, const std::function<void()> &
     m_tables = tables;
     m_read = Read;
     m_database = NoData::DatabaseOf(tables);
-    m_progress = m_database->OnSyncProgress.add([this](auto...) { follow(); });
+    listen(m_database->OnSyncProgress, [this](auto...) { follow(); });
 }
 
 void Placard::follow()

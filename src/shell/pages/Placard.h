@@ -18,16 +18,13 @@ protected:
     void onCreate() override;
     void onStart() override { start(place()); }
     void onRectChange() override { start(place()); }
-    void onDestroy() override;
 
 private:
     Task place();
     void follow();
 
     Node *m_icon = nullptr, *m_text = nullptr;
-    int m_listener = 0;
     NoData::Tables m_tables;
     std::function<void()> m_read;
     std::shared_ptr<Database> m_database; // null unless it waits for a download
-    int m_progress = 0;
 };

@@ -50,10 +50,10 @@ UIStatusButtonGroup *UIStatusButtonGroup::Load(const QString &HierarchyName,
 
 void UIStatusButtonGroup::onEnable()
 {
-    m_backKey = Stage::onBack().add([this] { Pointer::tap(m_backBTN->node()); });
+    m_backKey = Stage::onBack().subscribe([this] { Pointer::tap(m_backBTN->node()); });
 }
 
-void UIStatusButtonGroup::onDisable() { Stage::onBack().remove(m_backKey); }
+void UIStatusButtonGroup::onDisable() { m_backKey = {}; }
 
 void UIStatusButtonGroup::ShowBackButton(bool Visible, std::function<void()> OnClick)
 {

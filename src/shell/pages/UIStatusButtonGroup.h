@@ -61,7 +61,7 @@ private:
     void finishSlides();
     void showOnly(const QStringList &keys, bool DeactiveOther, bool RemoveOther);
 
-    int m_backKey = 0; // listener of Stage::onBack()
+    Subscription m_backKey;
     std::function<void()> m_onBack;
     QList<std::function<void()>> m_backActions;
     QHash<int, std::function<void(const std::function<void()> &)>> m_questions; // by depth of the view

@@ -54,10 +54,8 @@ void LoginControllerNew::onStart()
     VYAB::UnloadAllAssetBundles(true);
     if (Graphics::text(VersionTXT).isEmpty())
         Graphics::setText(VersionTXT, QCoreApplication::applicationVersion() + build);
-    m_codeListener = OAuthListenServer::onCode.add([this](const QString &code) { start(CodeGetCo(code)); });
+    listen(OAuthListenServer::onCode, [this](const QString &code) { start(CodeGetCo(code)); });
 }
-
-void LoginControllerNew::onDestroy() { OAuthListenServer::onCode.remove(m_codeListener); }
 
 void LoginControllerNew::DoLogin()
 {

@@ -26,10 +26,7 @@ public:
 protected:
     void onCreate() override;
     void onStart() override;
-    void onDestroy() override;
 
 private:
     std::function<void(bool)> afterSignIn(const QString &failure);
-
-    int m_codeListener = 0;
 };

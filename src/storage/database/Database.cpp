@@ -20,16 +20,12 @@
 #include <QFileInfo>
 
 Database::Database(const QString &path, const Schemes &schemes, Workplace workplace)
-    : DBPath(path), Tables(schemes), workplace(std::move(workplace)), m_host(TaskHost::Instance())
+    : DBPath(path), Tables(schemes), workplace(std::move(workplace))
 {
-    m_quit = m_host->_Quit.add([this] { closeFile(); });
+    m_quit = TaskHost::Instance()->_Quit.subscribe([this] { closeFile(); });
 }
 
-Database::~Database()
-{
-    if (m_host)
-        m_host->_Quit.remove(m_quit);
-}
+Database::~Database() = default;
 
 SQLiteConnection &Database::connection()
 {

@@ -149,6 +149,5 @@ private:
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
-    Ref<MB> m_host; // invalid when the app exits
-    Event<>::Id m_quit;
+    Subscription m_quit;
 };

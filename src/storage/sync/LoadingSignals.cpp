@@ -11,7 +11,7 @@ struct LoadingSignals::Page {
     std::function<void()> OnComplete;
     std::shared_ptr<Database> database = {}; // the database that is synchronised, or null
     bool saved = false;                      // true if the page has saved a record there: see sending()
-    Event<>::Id listener = 0;
+    Subscription listener = {};
     bool waits = true;
 
     void begin(const QString &text)
@@ -19,7 +19,7 @@ struct LoadingSignals::Page {
         if (s_pages++ == 0)
             s_failure.clear();
         if (database)
-            listener = database->OnSyncProgress.add([](auto state, const QString &text, float percent) {
+            listener = database->OnSyncProgress.subscribe([](auto state, const QString &text, float percent) {
                 if (state == DB_TableBase::InfoState::Info)
                     progress.raise(text, percent);
             });
@@ -32,8 +32,7 @@ struct LoadingSignals::Page {
             return;
         --s_pages;
         QString failure = s_failure;
-        if (database)
-            database->OnSyncProgress.remove(listener);
+        listener = {};
         if (saved && (leaves || !failure.isEmpty() || database->isClosed()))
             guarded("What became of a record", [&] { failure = outcome(); });
         closed.raise();

@@ -132,8 +132,7 @@ Task OtherPlaces::synchronise(std::shared_ptr<Database> current, Progress progre
             if (state != State::Success)
                 progress(name, state, text, percent);
         };
-        const auto listener = database->OnSyncProgress.add(tell);
-        const auto leave = qScopeGuard([&database, listener] { database->OnSyncProgress.remove(listener); });
+        const Subscription listener = database->OnSyncProgress.subscribe(tell);
         QStringList losses;
         guarded("Reading messages", [&] { losses = lossesIn(BlockedWork(*database)); });
         if (database->workplace.community != current->workplace.community)

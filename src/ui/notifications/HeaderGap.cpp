@@ -23,13 +23,13 @@ static QRectF buttonAt(const Node *area, QPointF point)
 void HeaderGap::onEnable()
 {
     s_all << this;
-    m_listener = Clock::frameEnded().add([this] { place(); });
+    m_frames = Clock::frameEnded().subscribe([this] { place(); });
 }
 
 void HeaderGap::onDisable()
 {
     s_all.removeOne(this);
-    Clock::frameEnded().remove(m_listener);
+    m_frames = {};
 }
 
 void HeaderGap::place()

@@ -21,5 +21,5 @@ private:
 
     static inline QList<const HeaderGap *> s_all;
 
-    int m_listener = 0;
+    Subscription m_frames;
 };

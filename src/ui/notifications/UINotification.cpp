@@ -20,14 +20,8 @@ UINotification *UINotification::Instance()
 
 void UINotification::onCreate()
 {
-    m_frames = Clock::frameEnded().add([this] { choose(); });
-    m_canvases = CanvasHelper::Raised.add(CloseMessage);
-}
-
-void UINotification::onDestroy()
-{
-    Clock::frameEnded().remove(m_frames);
-    CanvasHelper::Raised.remove(m_canvases);
+    listen(Clock::frameEnded(), [this] { choose(); });
+    listen(CanvasHelper::Raised, CloseMessage);
 }
 
 void UINotification::Show(const QString &Text)

@@ -33,7 +33,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     QList<NotificationItem *> cards() const;
@@ -43,5 +42,4 @@ private:
     static inline int s_hiding = 0;
 
     Node *m_ContentRT = nullptr;
-    int m_frames = 0, m_canvases = 0; // listeners
 };

@@ -38,20 +38,13 @@ void UIPicker::OpenNew(const QStringList &List, const Answer &Callback)
 
 void UIPicker::onCreate()
 {
-    m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
+    listen(Keyboard::onChange(), [this](int) { fit(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { fit(); });
     m_searchBox->componentBelow<InputField>()->onValueChanged.add(
         [this](const QString &keyword) { wheel()->Filter(keyword); });
     for (Node *button : {m_backdrop, m_cancel})
         button->component<Button>()->onClick.add([this] { close(false); });
     m_done->component<Button>()->onClick.add([this] { close(true); });
-}
-
-void UIPicker::onDestroy()
-{
-    Keyboard::onChange().remove(m_keyboard);
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    UIBase::onDestroy();
 }
 
 Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }

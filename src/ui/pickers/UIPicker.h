@@ -32,7 +32,6 @@ public:
 protected:
     void onCreate() override;
     void onRectChange() override { fit(); }
-    void onDestroy() override;
 
 private:
     Wheel *wheel() const;
@@ -46,8 +45,6 @@ private:
     int m_opening = 0;
     Answer m_callback;
     bool m_closed = false;
-    int m_keyboard = 0; // listener of the keyboard's height
-    int m_screen = 0;   // listener of the screen's size
 
     Node *m_backdrop = nullptr;
     Node *m_container = nullptr; // the area above the on-screen keyboard

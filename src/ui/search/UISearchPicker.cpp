@@ -44,19 +44,13 @@ UISearchPicker *UISearchPicker::Load(const QString &Title, const Cells &Data, bo
 
 void UISearchPicker::onCreate()
 {
-    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { FixSize(); });
     MoreBTN->component<Button>()->onClick.add([this] { setOpen(!IsOpen); });
     SelectAllBTN->component<Button>()->onClick.add([this] {
         setAllOn(!m_selectAll);
         if (OnValueChanged)
             OnValueChanged();
     });
-}
-
-void UISearchPicker::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_listener);
-    UIBase::onDestroy();
 }
 
 void UISearchPicker::onStart()

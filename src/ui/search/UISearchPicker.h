@@ -48,7 +48,6 @@ protected:
     void onCreate() override;
     void onStart() override;
     void onLateFrame() override;
-    void onDestroy() override;
 
 private:
     struct Choice {
@@ -87,5 +86,4 @@ private:
     bool m_multiselect = true;
     bool m_allowSwitchOff = true; // whether the last selected option can be deselected
     bool m_selectAll = false;     // the last action of "select all"
-    int m_listener = 0;
 };

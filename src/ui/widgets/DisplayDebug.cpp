@@ -34,8 +34,8 @@ QString DisplayDebug::Facts()
 void DisplayDebug::onCreate()
 {
     const auto write = [this] { Graphics::setText(node(), Facts()); };
-    m_screen = IOSDevices::OnOrientationChanged.add(write);
-    m_key = Keyboard::onKeyDown().add([](int key) {
+    listen(IOSDevices::OnOrientationChanged, write);
+    listen(Keyboard::onKeyDown(), [](int key) {
         if (key == Qt::Key_Return)
             qInfo("Return");
     });
@@ -43,9 +43,3 @@ void DisplayDebug::onCreate()
 }
 
 void DisplayDebug::onStart() { Scenes::keepAlive(node()); }
-
-void DisplayDebug::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    Keyboard::onKeyDown().remove(m_key);
-}

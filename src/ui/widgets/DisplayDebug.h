@@ -12,9 +12,6 @@ public:
 protected:
     void onCreate() override;
     void onStart() override;
-    void onDestroy() override;
 
 private:
-    int m_screen = 0; // listeners
-    int m_key = 0;
 };

@@ -73,15 +73,8 @@ UIDialog *UIDialog::askToDelete(const QString &Title, const QString &Content,
 
 void UIDialog::onCreate()
 {
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
-    m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
-}
-
-void UIDialog::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    Keyboard::onChange().remove(m_keyboard);
-    UIBase::onDestroy();
+    listen(IOSDevices::OnOrientationChanged, [this] { fit(); });
+    listen(Keyboard::onChange(), [this](int) { fit(); });
 }
 
 void UIDialog::fit()

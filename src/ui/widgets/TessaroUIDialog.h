@@ -28,7 +28,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     void fit();
@@ -40,8 +39,6 @@ private:
     Node *Content = nullptr;
     Node *m_cancel = nullptr;
     Node *m_ok = nullptr;
-    int m_screen = 0;   // listener of the screen's size
-    int m_keyboard = 0; // and of the keyboard's height
     bool m_answered = false;
 };
 

@@ -11,7 +11,7 @@
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/Extensions.h"
 
-static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // listener by database
+static std::map<std::weak_ptr<Database>, Subscription, std::owner_less<>> followed;
 
 UILoadingPanel *UILoadingPanel::Instance()
 {
@@ -126,13 +126,7 @@ void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, 
 void UILoadingPanel::Follow(Database &database)
 {
     if (const auto known = database.weak_from_this(); !followed.contains(known))
-        followed[known] = database.OnSyncProgress.add(DB_TableBase_OnSyncProgress);
+        followed[known] = database.OnSyncProgress.subscribe(DB_TableBase_OnSyncProgress);
 }
 
-void UILoadingPanel::Unfollow()
-{
-    for (const auto &[known, listener] : std::exchange(followed, {})) {
-        if (const auto database = known.lock())
-            database->OnSyncProgress.remove(listener);
-    }
-}
+void UILoadingPanel::Unfollow() { followed.clear(); }

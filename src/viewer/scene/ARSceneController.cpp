@@ -53,8 +53,8 @@ void ARSceneController::onCreate()
     ModelQuality::Apply(SettingFile::Setting<MainSetting>().threeDMode);
     ui_bim::INIT();
     Device::returnMemorySoon(false); // the painter allocates large blocks continuously
-    m_lowMemory = Device::onLowMemory().add([this] { RescanItems(); });
-    m_resumed = Device::onPause().add([this](bool) { Wake(); });
+    listen(Device::onLowMemory(), [this] { RescanItems(); });
+    listen(Device::onPause(), [this](bool) { Wake(); });
 }
 
 void ARSceneController::onStart() { start(begin()); }
@@ -138,8 +138,6 @@ void ARSceneController::onDestroy()
 {
     if (!(Instance == this))
         return;
-    Device::onLowMemory().remove(m_lowMemory);
-    Device::onPause().remove(m_resumed);
     if (!m_logic)
         UILoadingPanel::KillSelf(); // the scene was closed while it opened
     Instance = {};

@@ -154,8 +154,6 @@ private:
     QString m_readFile;  // the plan that was read last
     TaskHandle m_reading;
     bool m_woken = false, m_moving = false, m_loading = false;
-    int m_lowMemory = 0; // listener of low memory
-    int m_resumed = 0;   // listener of Device::onPause()
     TaskHandle m_recovery;
     ViewCamera m_shown; // the camera for which the marks were placed last
 };

@@ -180,12 +180,11 @@ TaskOf<QString> ModelDownload::run(std::shared_ptr<Order> order)
 ModelDownload::ModelDownload()
 {
     m_awake.emplace();
-    m_listener = Attempts::OnLine.add([this](bool isThere) { tellLine(isThere); });
+    m_line = Attempts::OnLine.subscribe([this](bool isThere) { tellLine(isThere); });
 }
 
 ModelDownload::~ModelDownload()
 {
-    Attempts::OnLine.remove(m_listener);
     m_folder.forgetNext(); // delete the rest of a failed download
 }
 

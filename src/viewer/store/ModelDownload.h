@@ -44,6 +44,6 @@ private:
     QByteArray m_state; // state of the model on the server
     QString m_told;
     float m_percent = 0;
-    Event<bool>::Id m_listener = 0;
+    Subscription m_line;
     std::optional<AwakeScreen> m_awake;
 };

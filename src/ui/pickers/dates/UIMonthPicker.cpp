@@ -81,16 +81,10 @@ void UIMonthPicker::onCreate()
         button->component<Button>()->onClick.add([this] { node()->destroyNow(); });
     m_left->component<Button>()->onClick.add([this] { turn(-1); });
     m_right->component<Button>()->onClick.add([this] { turn(1); });
-    m_screen = IOSDevices::OnOrientationChanged.add([this] {
+    listen(IOSDevices::OnOrientationChanged, [this] {
         fitCells();
         refresh();
     });
-}
-
-void UIMonthPicker::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    UIBase::onDestroy();
 }
 
 UIMonthPicker::Choice UIMonthPicker::choice()

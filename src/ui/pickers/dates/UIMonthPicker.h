@@ -54,7 +54,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     struct Choice {  // the data of a kind of period
@@ -77,7 +76,6 @@ private:
     std::function<void(const DateTimePickerData &)> m_onSelected;
     int m_pages[4] = {}; // the shown year by kind, or the first of twelve years
     bool m_turns = true;
-    int m_screen = 0; // listener of the screen's size
 
     Node *m_backdrop = nullptr;
     Node *m_title = nullptr;

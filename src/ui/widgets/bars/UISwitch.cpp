@@ -59,7 +59,7 @@ void UISwitch::AddChild(UISupperButton *Child) { Child->node()->setParentNode(no
 
 void UISwitch::onCreate()
 {
-    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { FixSize(); });
 }
 
 void UISwitch::onStart()
@@ -68,10 +68,4 @@ void UISwitch::onStart()
     const auto tabs = node()->componentsBelow<UISwitchItem>();
     if (!Group()->allowSwitchOff() && !tabs.isEmpty() && std::ranges::none_of(tabs, &UISwitchItem::IsOn))
         tabs.first()->SetIsOn(true);
-}
-
-void UISwitch::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_listener);
-    UIBase::onDestroy();
 }

@@ -29,12 +29,10 @@ public:
 protected:
     void onCreate() override;
     void onStart() override;
-    void onDestroy() override;
 
 private:
     double widestName() const;
 
     std::optional<QSizeF> CellSize;
     Node *m_track = nullptr; // the background of the tabs
-    int m_listener = 0;
 };

@@ -32,13 +32,7 @@ void UIBottomButton::SetText(const QString &text)
 
 void UIBottomButton::onCreate()
 {
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { fit(); });
-}
-
-void UIBottomButton::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    UIBase::onDestroy();
+    listen(IOSDevices::OnOrientationChanged, [this] { fit(); });
 }
 
 void UIBottomButton::fit()

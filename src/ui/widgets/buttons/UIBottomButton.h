@@ -34,13 +34,11 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     void fit();
 
     float m_least = 100; // points
-    int m_screen = 0;    // listener of the screen's size
     Node *IMG = nullptr;
     Node *TXT = nullptr;
     Node *m_redDot = nullptr;

@@ -26,15 +26,15 @@ void TouchScreenKeyboardHelper::onStart()
     }
     Instance = this;
     Scenes::keepAlive(node());
-    m_listener = Keyboard::onChange().add([this](int height) { OnKeyboardHeightChanged(height); });
+    m_keyboard = Keyboard::onChange().subscribe([this](int height) { OnKeyboardHeightChanged(height); });
     OnKeyboardHeightChanged(Keyboard::height());
 }
 
 void TouchScreenKeyboardHelper::onDisable()
 {
-    if (!m_listener)
+    if (Instance != this)
         return;
-    Keyboard::onChange().remove(std::exchange(m_listener, 0));
+    m_keyboard = {};
     Keyboard::setBarHeight(0);
 }
 

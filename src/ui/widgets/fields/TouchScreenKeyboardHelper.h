@@ -22,5 +22,5 @@ protected:
 private:
     Node *BoxRT() const { return DoneBTN->parentNode(); }
 
-    int m_listener = 0;
+    Subscription m_keyboard;
 };

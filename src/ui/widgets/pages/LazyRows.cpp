@@ -11,7 +11,7 @@ LazyRows *LazyRows::add(TessaroUI::UIPage *page, int count, Make make)
     rows->m_make = std::move(make);
     rows->m_heights.resize(size_t(count));
     rows->m_view = page->SR();
-    rows->m_listener = page->SR()->onScroll.add([rows] {
+    rows->listen(page->SR()->onScroll, [rows] {
         rows->place();
         rows->follow();
     });
@@ -25,7 +25,6 @@ LazyRows *LazyRows::add(TessaroUI::UIPage *page, int count, Make make)
 
 void LazyRows::onDestroy()
 {
-    m_view->onScroll.remove(m_listener);
     m_box->node()->destroyNow(); // a delayed deletion would leave it above the new content for a frame
 }
 

@@ -34,7 +34,6 @@ private:
 
     Make m_make;
     ScrollView *m_view = nullptr;
-    int m_listener = 0;
     UIVerticalLayout *m_box = nullptr; // contains the rows; a child of the view, because positions in a very
                                        // high content are imprecise
     QList<Ref<Node>> m_rows;

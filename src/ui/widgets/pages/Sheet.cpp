@@ -9,7 +9,7 @@
 void Sheet::onCreate()
 {
     ++s_open;
-    m_keyboard = Keyboard::onChange().add([this](int) {
+    listen(Keyboard::onChange(), [this](int) {
         if (m_room)
             m_room->setOffsetMin({0, std::max(0.0, Keyboard::covered() - IOSDevices::SafeArea().top())});
     });
@@ -17,7 +17,6 @@ void Sheet::onCreate()
 
 void Sheet::onDestroy()
 {
-    Keyboard::onChange().remove(m_keyboard);
     uncover();
     if (--s_open == 0)
         AllGone.raise();

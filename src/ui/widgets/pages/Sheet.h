@@ -41,5 +41,4 @@ private:
     Ref<CanvasGroup> m_page;
     bool m_falling = false;
     Event<> m_gone;
-    int m_keyboard = 0; // listener of the keyboard's height
 };

@@ -38,11 +38,5 @@ void UIGridLayout::FixSize()
 
 void UIGridLayout::onCreate()
 {
-    m_screen = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
-}
-
-void UIGridLayout::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_screen);
-    UILayout::onDestroy();
+    listen(IOSDevices::OnOrientationChanged, [this] { FixSize(); });
 }

@@ -26,9 +26,7 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
-    int m_screen = 0; // listener of the screen's size
     static inline std::optional<QSizeF> s_cellSize;
 };

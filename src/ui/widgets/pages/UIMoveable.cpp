@@ -59,12 +59,11 @@ void UIMoveable::Clear()
 
 void UIMoveable::onCreate()
 {
-    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { FixSize(); });
 }
 
 void UIMoveable::onDestroy()
 {
-    IOSDevices::OnOrientationChanged.remove(m_listener);
     stopSlide();
     UIBase::onDestroy();
 }

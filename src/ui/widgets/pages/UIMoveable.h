@@ -35,5 +35,4 @@ private:
     int offset() const { return -Index * int(GLG()->cellSize().width()); }
 
     bool m_slidesBack = false;
-    int m_listener = 0;
 };

@@ -51,16 +51,10 @@ void UIToolbarItemLabel::onCreate()
         if (m_onSelected)
             m_onSelected(node());
     });
-    m_listener = IOSDevices::OnOrientationChanged.add([this] {
+    listen(IOSDevices::OnOrientationChanged, [this] {
         emit landscapeChanged();
         start(placeBox());
     });
-}
-
-void UIToolbarItemLabel::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_listener);
-    UIBase::onDestroy();
 }
 
 bool UIToolbarItemLabel::landscape() { return IOSDevices::Orientation() != OrientationEnum::Portrait; }

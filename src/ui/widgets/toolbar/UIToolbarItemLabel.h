@@ -65,7 +65,6 @@ signals:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     MyToggle *TGG() const { return node()->component<MyToggle>(); }
@@ -89,7 +88,6 @@ private:
     QStringList m_ids;
     bool m_boxShown = false;
     bool m_small = false;
-    int m_listener = 0;
 };
 
 } // namespace TessaroUI
