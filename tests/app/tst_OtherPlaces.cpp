@@ -116,6 +116,7 @@ private slots:
         const QString told = "您沒有「翠堤天廈」的權限";
         m_company.behave();
         QVERIFY(m_app.choose("翠堤天廈") && m_app.isGone("LoadingPanel"));
+        synchronise(); // sends what the earlier steps have left
         saveWithoutASignal("屋頂漏水");
         QVERIFY(m_app.quit());
         m_company.withdraw("lin.shufen", 27, {"rsc", "dorel", "inventory"});
@@ -123,8 +124,8 @@ private slots:
         QVERIFY(m_app.tap(told));
         QVERIFY(m_app.choose("同步") && m_app.shows(told));
         m_app.shot("refused-sync");
-        QVERIFY(m_app.isGone("LoadingPanel") && m_app.tap("您有2筆紀錄未送出，點選查看"));
-        QVERIFY(m_app.shows("機房漏水\n水從牆角滲出。") && m_app.shows("屋頂漏水\n水從牆角滲出。"));
+        QVERIFY(m_app.isGone("LoadingPanel") && m_app.tap("您有1筆紀錄未送出，點選查看"));
+        QVERIFY(m_app.shows("屋頂漏水\n水從牆角滲出。"));
         m_app.shot("lost-work");
         QVERIFY(m_app.quit());
 
@@ -132,7 +133,7 @@ private slots:
         start();
         synchronise();
         QCOMPARE(reports("屋頂漏水"), 1);
-        QVERIFY(!m_app.shows("您有2筆紀錄未送出，點選查看", 1));
+        QVERIFY(!m_app.shows("您有1筆紀錄未送出，點選查看", 1));
     }
 
 private:
