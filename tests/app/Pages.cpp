@@ -110,11 +110,12 @@ bool Pages::choose(const QString &choice)
             if (path.startsWith("Picker") && node["text"] == choice)
                 row = centre(node).y();
         }
-        if (wheel == 0 || row == 0)
+        if (wheel == 0)
             return false;
         if (std::abs(wheel - row) < 4)
             return true;
-        const double way = std::clamp(wheel - row, -300.0, 300.0);
+        // Only the nearest rows exist. Others are further down.
+        const double way = row == 0 ? -300 : std::clamp(wheel - row, -300.0, 300.0);
         m_app.ask({{"do", "drag"},
                    {"from", QJsonArray{middle, wheel}},
                    {"to", QJsonArray{middle, wheel + way}},

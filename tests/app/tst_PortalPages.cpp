@@ -56,6 +56,7 @@ private slots:
             const QJsonValue names = m_app.web("[..." + list + ".options].map(option => option.text)");
             const QString vendor = names[entry == "last" ? names.toArray().size() - 1 : 1].toString();
             const auto opens = [&] {
+                m_app.web(list + ".selectedIndex = 0");
                 m_app.web(list + ".scrollIntoView({ block: 'center' })");
                 click(placeOf("select").center());
                 return !m_app.node("Picker").isEmpty();
