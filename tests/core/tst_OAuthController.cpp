@@ -302,8 +302,10 @@ private slots:
               Fault{.path = "api-login", .drop = true}}) {
             m_company.misbehave(fault);
             bool accepted = true;
-            run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
-            QVERIFY(!accepted && !OAuth::Answered);
+            std::optional<OAuth::Responses> responses;
+            run(keep(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents),
+                     &responses));
+            QVERIFY(!accepted && !responses->ofBackEnds);
             QCOMPARE(OAuth::User().account, "lin.shufen");
             QCOMPARE(OAuth::RSC_COMs().size(), 2);
             QCOMPARE(OAuth::AST_COMs().size(), 3);
@@ -329,9 +331,9 @@ private slots:
         m_company.misbehave({.path = "inventory/", .silent = true});
         for (const bool signsIn : {true, false}) {
             m_company.forget();
-            bool isAnswered = true;
-            run(keep(OAuth::LoginRSC({}, signsIn ? OAuth::OfAll : OAuth::NoResidents), &isAnswered));
-            QVERIFY(!isAnswered);
+            std::optional<OAuth::Responses> responses;
+            run(keep(OAuth::LoginRSC({}, signsIn ? OAuth::OfAll : OAuth::NoResidents), &responses));
+            QVERIFY(!responses->all);
             QCOMPARE(m_company.paths().filter("rsc/index.php").size(), signsIn ? 1 : 0);
         }
         MainSetting::SilentSeconds = 60;
@@ -434,8 +436,9 @@ private slots:
         }
         // At a first sign-in, the communities are still unknown.
         m_company.misbehave({.path = "api-login", .status = 403, .page = true});
-        run(OAuth::LoginRSC({}, OAuth::NoResidents));
-        QVERIFY(!OAuth::Answered);
+        std::optional<OAuth::Responses> responses;
+        run(keep(OAuth::LoginRSC({}, OAuth::NoResidents), &responses));
+        QVERIFY(!responses->ofBackEnds);
     }
 
     // Each synchronisation renews a revoked token once. If the server refuses the new token too, the user has
@@ -443,11 +446,13 @@ private slots:
     void aRevokedToken()
     {
         signIn("lin.shufen");
-        const auto login = [this] {
+        std::optional<OAuth::Responses> responses;
+        const auto login = [&] {
             bool accepted = false;
             m_company.forget();
             run(OAuth::TryRenew());
-            run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
+            run(keep(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents),
+                     &responses));
             return accepted;
         };
         const auto renewals = [this] { return m_company.paths().filter("access_token").size(); };
@@ -457,7 +462,7 @@ private slots:
             QCOMPARE(renewals(), 1);
         }
         m_company.misbehave({.path = "api-login", .status = 401});
-        QVERIFY(!login() && OAuth::Answered);
+        QVERIFY(!login() && responses->ofBackEnds);
         QCOMPARE(renewals(), 1);
 
         // If the portal refuses to renew the access token, the other requests don't try to renew it again.
@@ -865,7 +870,9 @@ private slots:
                                        .replace(MainSetting::Remote_Server().toUtf8(), address.toUtf8())));
         signIn("lin.shufen");
         QCOMPARE(Deployment::Load(file), QString());
-        run(OAuth::RetriveUser(true));
+        int ended = 0;
+        OAuth::CheckLogin({}, [&](bool) { ++ended; });
+        QTRY_COMPARE(ended, 1);
         QCOMPARE(OAuth::SilenceText({}), "[[（伺服器憑證無效）]]");
         QCOMPARE(OAuth::FailureText("again"), "[[伺服器憑證無效]]");
         QCOMPARE(OAuth::SignInText("again"), "[[登入失敗]][[（伺服器憑證無效）]]");
@@ -919,7 +926,10 @@ private:
         return answered ? reply->body() : "?";
     }
 
-    static Task keep(TaskOf<bool> task, bool *answer) { *answer = co_await std::move(task); }
+    template<class T> static Task keep(TaskOf<T> task, std::optional<T> *answer)
+    {
+        *answer = co_await std::move(task);
+    }
     void run(Task task)
     {
         const TaskHandle running = TaskHost::Instance()->start(std::move(task));

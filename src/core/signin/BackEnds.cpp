@@ -4,7 +4,6 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/CurrentUser.h"
 #include "core/signin/J_Ast_Agent.h"
-#include "core/signin/PortalPage.h"
 #include "core/signin/PortalToken.h"
 #include "core/signin/UserSession.h"
 #include "core/tools/Collections.h"
@@ -192,7 +191,7 @@ Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> a
 
 } // namespace
 
-TaskOf<bool> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
+TaskOf<BackEnds::Responses> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
 {
     const auto agents = std::make_shared<Agents>();
     if (CurrentUser::User().user_State() == J_User::valid) {
@@ -203,11 +202,10 @@ TaskOf<bool> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
         if (!session.isOver() && (!agents->unanswered || fetchInhList == OfAll))
             co_await loginRepair(fetchInhList, agents);
         co_await ended(assets.ended());
-        PortalPage::Answered = agents->assets && agents->repair;
     }
     if (onFinish)
         onFinish(agents->accepted);
-    co_return !agents->unanswered;
+    co_return Responses{!agents->unanswered, agents->assets && agents->repair};
 }
 
 TaskOf<bool> BackEnds::LoginClib()

@@ -10,9 +10,13 @@ class BackEnds {
 public:
     using Finish = std::function<void(bool success)>;
 
+    struct Responses {
+        bool all;        // each request got a response, which may be a refusal
+        bool ofBackEnds; // both have accepted or refused the user
+    };
     // Signs in at the back ends of both modules, and fetches the residents and users of the current community
-    // or, at a sign-in, the residents of all. False if a request got no response; a refusal returns true.
+    // or, at a sign-in, the residents of all.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
-    static TaskOf<bool> LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
+    static TaskOf<Responses> LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
     static TaskOf<bool> LoginClib(); // signs in at the component library
 };

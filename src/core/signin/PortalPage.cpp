@@ -18,7 +18,8 @@ static QList<Ref<WebView>> s_above; // pages that were opened by links, the uppe
 static bool s_isSent = false; // one of them was closed before the server responded to what the user sent
 static QString s_state;       // connects the portal's response to the last sign-in page
 static PageListeners s_listeners;
-static bool s_isSeen = false; // a page other than the main one has been visible
+static bool s_isLoaded = false; // the last page, also after it was closed
+static bool s_isSeen = false;   // a page other than the main one has been visible
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
@@ -38,6 +39,15 @@ void PortalPage::ShowLoginPage()
                 "simplesaml/module.php/oauth2/authorize.php?client_id=" + deployment.client_id +
                 "&response_type=code&redirect_uri=" + deployment.redirect_uri + "&state=" + s_state,
             false);
+}
+
+TaskOf<bool> PortalPage::AskForCode()
+{
+    ShowLoginPage();
+    co_await nextFrame();
+    while (WebViewActive) // the clock sleeps meanwhile, unlike with until()
+        co_await seconds(0.1);
+    co_return s_isLoaded;
 }
 
 void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listeners)
@@ -64,7 +74,7 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listen
         ClosePage();
     s_view->opensAbove = false;
     WebViewActive = true;
-    Answered = false;
+    s_isLoaded = false;
     s_view->load(WebLogin ? mainPage() : URL);
 }
 
@@ -75,7 +85,7 @@ void PortalPage::EndWebView()
         return;
     while (!s_above.isEmpty())
         ClosePage();
-    Answered &= !s_view->silent();
+    s_isLoaded &= !s_view->silent();
     const bool isPending = std::exchange(s_isSent, false) || s_view->isPending();
     s_view->node()->destroyNow();
     qInfo("The web view was unloaded.");
@@ -138,7 +148,7 @@ void PortalPage::OnWebPageShown(const QString &URL)
 void PortalPage::OnWebPageFinished(int status, const QString &URL)
 {
     constexpr int ok = 200, serverError = 500;
-    Answered = status < serverError;
+    s_isLoaded = status < serverError;
     if (!URL.startsWith(mainPage()))
         s_isSeen = true;
     else if (status == ok)
@@ -169,7 +179,7 @@ Task PortalPage::WaitAndLoad()
 void PortalPage::OnWebPageError(int code, const QString &message)
 {
     Debug2::LogWarning(message);
-    Answered = false;
+    s_isLoaded = false;
     HttpClient::setDistrust(LastURL, reasonOf(code) == invalidCertificate);
     const auto failed = s_listeners.OnFailed;
     if (!failed || !s_isSeen)

@@ -23,6 +23,9 @@ struct PageListeners {
 class PortalPage {
 public:
     static void ShowLoginPage();
+    // Shows the sign-in page until the user closes it or the portal returns a code. False if the last page
+    // couldn't be loaded.
+    static TaskOf<bool> AskForCode();
     static inline QString OauthCode = ""; // the last code from the portal, until it is exchanged for a token
 
     // Opens a web page. With `WebLogin` the portal's main page is loaded first, so that the user is signed
@@ -37,10 +40,6 @@ public:
     // Looks for text that the user has typed into the open pages and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);
     static inline bool HasText = false; // the result
-
-    // True if the last page or service of a sign-in responded. If the sign-in failed anyway, the user must
-    // sign in again, and empty lists mean missing rights.
-    static inline bool Answered = false;
 
 private:
     static void OnWebMessage(const QMap<QString, QString> &arguments);

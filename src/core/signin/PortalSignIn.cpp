@@ -47,31 +47,46 @@ bool isSignedIn() { return CurrentUser::User().user_State() == J_User::valid; }
 // True if the user may open at least one community.
 bool isAdmitted() { return !CurrentUser::RSC_COMs().isEmpty() || !CurrentUser::AST_COMs().isEmpty(); }
 
-// Waits for a part of the sign-in. A stored user only waits for `Patience`, and responses may arrive later.
-Task waitFor(Task part)
+// A part of the sign-in, which may continue after the user no longer waits for it.
+struct Part {
+    TaskHandle task;
+    std::shared_ptr<bool> isAnswered = std::make_shared<bool>(); // false until it has ended
+};
+
+Task keep(TaskOf<bool> part, std::shared_ptr<bool> isAnswered) { *isAnswered = co_await std::move(part); }
+
+Part begin(TaskOf<bool> task)
+{
+    Part part;
+    part.task = TaskHost::Instance()->start(keep(std::move(task), part.isAnswered));
+    return part;
+}
+
+// A stored user only waits for `Patience`.
+TaskOf<bool> waitFor(TaskOf<bool> task)
 {
     const bool isStored = isSignedIn() && isAdmitted();
-    const TaskHandle running = TaskHost::Instance()->start(std::move(part));
-    if (isStored) {
-        co_await ended(running.ended(), PortalSignIn::Patience);
-        co_return;
-    }
-    const bool isHeard = co_await HttpClient::attend(running);
-    PortalPage::Answered &= isHeard;
+    const Part part = begin(std::move(task));
+    if (isStored)
+        co_await ended(part.task.ended(), PortalSignIn::Patience);
+    else
+        co_await HttpClient::attend(part.task);
+    co_return *part.isAnswered;
 }
 
 // The user's rights may have changed since the last start, and the servers may not have returned all of them
 // at the sign-in.
-Task renew()
+TaskOf<bool> renew()
 {
     const UserSession session;
-    co_await PortalToken::RenewToken();
+    const bool isAnswered = co_await PortalToken::RenewToken();
     if (session.isOver())
-        co_return;
+        co_return isAnswered;
     if (CurrentUser::Token().token_State() == J_Token::valid)
-        co_await PortalSignIn::RetriveUser(true);
-    else if (!isAdmitted())
-        co_await BackEnds::LoginRSC({}, BackEnds::OfAll);
+        co_return co_await PortalSignIn::RetriveUser(true);
+    if (isAdmitted())
+        co_return isAnswered;
+    co_return (co_await BackEnds::LoginRSC({}, BackEnds::OfAll)).ofBackEnds;
 }
 
 bool s_isTold = false; // the user has been identified since the last code
@@ -100,101 +115,106 @@ Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
         if (*isAwaited && msg_callback)
             msg_callback(Translator::Translate(text), color);
     };
-    bool success = false;
+    Result result;
     try {
-        success = co_await signIn(tell);
+        result = co_await signIn(tell);
     } catch (const std::exception &error) {
         Debug2::LogError(error.what());
     }
-    if (!success) {
+    Answered = result.isAnswered;
+    if (!result.isSignedIn) {
         tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
         PortalPage::OauthCode = "";
     }
     *isAwaited = false;
     if (finish_callback)
-        finish_callback(success);
+        finish_callback(result.isSignedIn);
 }
 
-TaskOf<bool> PortalSignIn::signIn(Message tell)
+QString PortalSignIn::SignInText(const QString &text)
 {
-    static TaskHandle identifying;
+    if (!PortalToken::movedTo().isEmpty())
+        return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + PortalToken::movedTo();
+    return Answered ? text : PortalToken::SilenceText("[[登入失敗]]");
+}
+
+TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
+{
+    static Part identifying;
     static UserSession session; // when that began
     if (session.isOver())
-        identifying.stop();
-    if (identifying.running()) { // still running from an earlier sign-in that timed out
+        identifying.task.stop();
+    if (identifying.task.running()) { // still running from an earlier sign-in that timed out
         tell("[[驗證中]]", Qt::white);
         HttpClient::hurry();
     } else {
         if (CurrentUser::Token().token_State() == J_Token::valid) {
             tell("[[重新驗證中]]", Qt::white);
-            co_await waitFor(RetriveUser(true));
+            const bool isAnswered = co_await waitFor(RetriveUser(true));
             if (isSignedIn() && !PortalToken::mustSignInAgain())
-                co_return true;
+                co_return Result{true, isAnswered};
         }
         if (CurrentUser::Token().token_State() == J_Token::renew_required) {
             tell("[[更新認證中]]", Qt::white);
-            co_await waitFor(renew());
+            const bool isAnswered = co_await waitFor(renew());
             if (isSignedIn() && !PortalToken::mustSignInAgain())
-                co_return true;
+                co_return Result{true, isAnswered};
         }
+        bool isAnswered = false;
         if (PortalPage::OauthCode.isEmpty()) {
             tell("[[請登入]]", Qt::white);
-            PortalPage::ShowLoginPage();
-            co_await nextFrame();
-            while (PortalPage::WebViewActive) // the clock sleeps meanwhile, unlike with until()
-                co_await seconds(0.1);
+            isAnswered = co_await PortalPage::AskForCode();
         } else {
             co_await nextFrame();
         }
         if (PortalPage::OauthCode.isEmpty()) { // the user closed the page: continue offline
             if (CurrentUser::Token().token_State() == J_Token::valid)
-                co_await waitFor(RetriveUser(false));
-            co_return isSignedIn() && CurrentUser::Token().token_State() != J_Token::empty;
+                isAnswered = co_await waitFor(RetriveUser(false));
+            co_return Result{isSignedIn() && CurrentUser::Token().token_State() != J_Token::empty,
+                             isAnswered};
         }
         session = {};
-        identifying = TaskHost::Instance()->start(identify(tell));
+        identifying = begin(identify(tell));
     }
-    const bool isHeard = co_await HttpClient::attend(identifying);
-    PortalPage::Answered &= isHeard;
-    co_return isSignedIn() && s_isTold;
+    co_await HttpClient::attend(identifying.task);
+    co_return Result{isSignedIn() && s_isTold, *identifying.isAnswered};
 }
 
 // Keeps the stored data until the portal has identified the user, who may be a different one.
-Task PortalSignIn::identify(Message tell)
+TaskOf<bool> PortalSignIn::identify(Message tell)
 {
     const J_Token before = CurrentUser::Token();
     s_isTold = false;
     tell("[[交換中]]", Qt::white);
-    co_await PortalToken::RetriveToken();
+    bool isAnswered = co_await PortalToken::RetriveToken();
     if (CurrentUser::Token().token_State() == J_Token::valid) {
         tell("[[驗證中]]", Qt::white);
-        co_await RetriveUser(false);
+        isAnswered = co_await RetriveUser(false);
     }
-    if (!isSignedIn())
-        co_return;
-    if (s_isTold)
+    if (isSignedIn() && s_isTold)
         SignInSignals::signedIn.raise();
-    else
+    else if (isSignedIn())
         PortalToken::store(before);
+    co_return isAnswered;
 }
 
-Task PortalSignIn::RetriveUser(bool KeepRenew)
+TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
 {
     const UserSession session;
     HttpRequest request = requestForUser({});
     const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
     std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    PortalPage::Answered = PortalToken::isRefusal(*reply) || isUser(answer) || (answer && isNobody(*answer));
+    bool isAnswered = PortalToken::isRefusal(*reply) || isUser(answer) || (answer && isNobody(*answer));
     if (answer && isNobody(*answer) && !session.isOver()) {
         UserSession::expel();
-        co_return;
+        co_return isAnswered;
     }
     if (isUser(answer) && !session.isOver()) {
         J_User user = std::move(*answer->data);
         if (user.buildings)
             co_await fetchRights(&user);
         if (session.isOver())
-            co_return;
+            co_return isAnswered;
         if (const QString before = CurrentUser::User().account; before != user.account) {
             UserSession::forgetWork();
             // An open home scene still shows the work of the last user.
@@ -209,11 +229,12 @@ Task PortalSignIn::RetriveUser(bool KeepRenew)
         setting.Companies.insert(CurrentUser::User().company_id, CurrentUser::User().company_name);
         setting.SaveBeside();
         Debug2::Log("User Get on SSO");
-        co_await BackEnds::LoginRSC({}, BackEnds::OfAll);
+        isAnswered = (co_await BackEnds::LoginRSC({}, BackEnds::OfAll)).ofBackEnds;
     }
     const J_Token::Token_State state = CurrentUser::Token().token_State();
     if (!session.isOver() && state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
         UserSession::expel();
+    co_return isAnswered;
 }
 
 Task PortalSignIn::fetchRights(J_User *user)

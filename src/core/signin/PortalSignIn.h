@@ -18,15 +18,25 @@ public:
     // Seconds that a stored user waits for responses, which may arrive later.
     static inline double Patience = 8;
 
+    // True if the last page or service of the last sign-in responded. If the sign-in failed anyway, the user
+    // must sign in again, and empty lists mean missing rights.
+    static inline bool Answered = false;
+    // The message after a failed sign-in: `text`, or a reason for which another attempt fails too.
+    static QString SignInText(const QString &text);
+
     // Fetches the user and their rights, and signs in at the back ends. Signs the user out if the portal
     // doesn't know them or the token has expired. With `KeepRenew`, a token that can be renewed doesn't
-    // matter.
-    static Task RetriveUser(bool KeepRenew);
+    // matter. False if the last of these servers didn't respond.
+    static TaskOf<bool> RetriveUser(bool KeepRenew);
     // Fetches the rights for a building. Uses `known` if that fails, but not if the portal refuses access.
     static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
 
 private:
-    static TaskOf<bool> signIn(Message msg_callback);
-    static Task identify(Message msg_callback);
+    struct Result {
+        bool isSignedIn = false;
+        bool isAnswered = false; // see Answered
+    };
+    static TaskOf<Result> signIn(Message msg_callback);
+    static TaskOf<bool> identify(Message msg_callback); // returns the same as RetriveUser()
     static Task fetchRights(J_User *user); // for all buildings; keeps stored rights if a request fails
 };

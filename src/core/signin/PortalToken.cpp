@@ -13,7 +13,7 @@
 static QString s_spent; // the last access token that the portal refused to renew
 // The last token that replaced a refused one. If it is refused as well, the user has no right.
 static QString s_renewed;
-static QString s_movedTo; // the portal's real address, if the deployment has another one
+static QString s_movedTo;
 
 static HttpReplyPtr askForToken(QList<HttpRequest::Field> fields)
 {
@@ -74,7 +74,7 @@ static QString newPortal(const HttpReply &reply)
     return isSame ? QString() : target.scheme() + "://" + target.authority() + stored.path();
 }
 
-Task PortalToken::RetriveToken()
+TaskOf<bool> PortalToken::RetriveToken()
 {
     // A code can only be used once. Portals treat a second use as theft and revoke the token.
     const HttpReplyPtr reply = askForToken(
@@ -82,8 +82,8 @@ Task PortalToken::RetriveToken()
     co_await reply->end();
     const std::optional<J_Token> token = receivedToken(*reply);
     s_movedTo = token ? QString() : newPortal(*reply);
-    PortalPage::Answered = token || isRefusal(*reply);
     store(token.value_or(J_Token()));
+    co_return token || isRefusal(*reply);
 }
 
 bool PortalToken::mustSignInAgain()
@@ -104,12 +104,7 @@ QString PortalToken::SilenceText(const QString &text)
     return text + (isDistrusted() ? "[[（伺服器憑證無效）]]" : "[[（伺服器沒有回應）]]");
 }
 
-QString PortalToken::SignInText(const QString &text)
-{
-    if (!s_movedTo.isEmpty())
-        return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + s_movedTo;
-    return PortalPage::Answered ? text : SilenceText("[[登入失敗]]");
-}
+QString PortalToken::movedTo() { return s_movedTo; }
 
 TaskOf<bool> PortalToken::TryRenew()
 {

@@ -12,9 +12,9 @@ struct HttpRequest;
 // The user's token, which gives access to the company's servers, and must be renewed from time to time.
 class PortalToken {
 public:
-    static Task RetriveToken(); // exchanges the portal's code for a token
     // These return false if there was no response, and true even if the portal refuses.
-    static TaskOf<bool> TryRenew(); // renews an expired token; called before every synchronisation
+    static TaskOf<bool> RetriveToken(); // exchanges the portal's code for a token
+    static TaskOf<bool> TryRenew();     // renews an expired token; called before every synchronisation
     static TaskOf<bool> RenewToken();
     static bool mustSignInAgain(); // true if the token can't be renewed
     static void store(const J_Token &token);
@@ -32,6 +32,6 @@ public:
     static QString FailureText(const QString &text);
     // The message for a request without a response: `text` with the reason.
     static QString SilenceText(const QString &text);
-    // The message after a failed sign-in: `text`, or a reason for which another attempt fails too.
-    static QString SignInText(const QString &text);
+    // The portal's real address, if RetriveToken() has found out that the deployment has another one.
+    static QString movedTo();
 };

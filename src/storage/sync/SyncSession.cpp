@@ -23,7 +23,7 @@ Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failu
     bool isHeard = co_await OAuthController::TryRenew();
     endIfClosed();
     if (isHeard)
-        isHeard = co_await OAuthController::LoginRSC({}, residents);
+        isHeard = (co_await OAuthController::LoginRSC({}, residents)).all;
     endIfClosed();
     if (!isHeard)
         endWithoutServer(failure);
