@@ -25,14 +25,28 @@ class tst_BatchPhotos : public QObject {
         return std::make_shared<inter_DB_Facility>(facility);
     }
 
-    // The pending changes of photos, in the order of the upload: "1:2 delpic" deletes the photo in place 2 of
-    // facility 1.
+    static DB_Facility_Pic photo(int id, int facility, int place, const QString &picture)
+    {
+        DB_Facility_Pic photo;
+        photo.id = id;
+        photo.equip_seq = facility;
+        photo.pic_order = place;
+        photo.pic_md5 = picture;
+        photo.is_del = "0";
+        return photo;
+    }
+
+    // The pending changes of photos, in the order of the upload: "1:2 delpic side" deletes the photo "side"
+    // in place 2 of facility 1.
     static QStringList waiting()
     {
         QStringList changes;
-        for (const auto &change : DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>())
-            changes << change->seq + ':' + change->I + ' ' + change->act +
-                           WaitingPhotos::read(change->UUID).left(3);
+        for (const auto &change : DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>()) {
+            const QString text = change->seq + ':' + change->I + ' ' + change->act +
+                                 WaitingPhotos::read(change->UUID).left(3) + ' ' +
+                                 WaitingPhotos::changeOf(change->UUID).seen;
+            changes << text.trimmed();
+        }
         return changes;
     }
 
@@ -54,13 +68,8 @@ private slots:
     void changedPlacesChangeInAll()
     {
         Community community;
-        DB_Facility_Pic side;
-        side.id = 1;
-        side.equip_seq = 2;
-        side.pic_order = 2;
-        side.pic_md5 = "abcd";
-        side.is_del = "0";
-        Community::store<DB_Facility_Pic>({side});
+        Community::store<DB_Facility_Pic>({photo(1, 1, 2, "side"), photo(2, 2, 1, "front"),
+                                           photo(3, 2, 2, "back"), photo(4, 2, 4, "label")});
         bool saved = false;
         Form::open<BatchPhotos<inter_DB_Facility>>(QList{facility(1), facility(2), facility(3)},
                                                    UIInfo::Arguments(), [&] { saved = true; });
@@ -70,7 +79,7 @@ private slots:
             shown += cell->NoImage()                                         ? '-'
                      : cell->property("duplicate").value<Node *>()->active() ? 'D'
                                                                              : 'x';
-        QCOMPARE(shown, "-D---");
+        QCOMPARE(shown, "DD-D-");
 
         UIStatusBarItem *send = PageBase::Target().StatusGroup->GetButton("設備列表_批圖_送出");
         QVERIFY(!send->Interactable());
@@ -87,8 +96,8 @@ private slots:
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
         send->BTN()->onClick.raise();
         QVERIFY(saved);
-        QCOMPARE(waiting(), QStringList({"1:1 addnew", "1:2 delpic", "2:1 addnew", "2:2 delpic", "3:1 addnew",
-                                         "3:2 delpic"}));
+        QCOMPARE(waiting(), QStringList({"1:1 addnew", "1:2 delpic side", "2:1 addnew front",
+                                         "2:2 delpic back", "3:1 addnew", "3:2 delpic"}));
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1); // they share the photo
     }
 };

@@ -553,7 +553,7 @@ private slots:
         QCOMPARE(tickedSchedules(), {twin});
     }
 
-    // Changes by others are downloaded while a group is open.
+    // Changes by others are downloaded while a group is open. Its last facility has another schedule.
     void whatColleaguesDidMeanwhile()
     {
         QList<DB_Facility> twins;
@@ -562,6 +562,8 @@ private slots:
             twins.last().floor = "B" + QString::number(seq);
         }
         Community::store(twins);
+        addTwin();
+        Community::store<DB_Facility_Maintenance_Link>({link(3, twin)});
         reload();
         tapText("twin");
         pass(0.5);
@@ -583,16 +585,18 @@ private slots:
 
         tapText("送出");
         pass(0.5);
-        Community::store<DB_Maintenance_Record>({abnormal, record(2, 2, now)});
+        DB_Maintenance_Record done = record(2, 3, now);
+        done.maintain = twin;
+        Community::store<DB_Maintenance_Record>({abnormal, done});
         QStringList told;
         const auto id = WorkMessages::arrived.add([&](const QString &text) { told << text; });
         tapText("確認");
         Clock::step();
         WorkMessages::arrived.remove(id);
-        QCOMPARE(told, QStringList("「twin 2」已有人處理，您的「養護」未送出"));
+        QCOMPARE(told, QStringList("「twin 3」已有人處理，您的「養護」未送出"));
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
         QCOMPARE(saved.size(), 1);
-        QCOMPARE(saved[0]->equip_seq, 3);
+        QCOMPARE(saved[0]->equip_seq, 2);
     }
 };
 

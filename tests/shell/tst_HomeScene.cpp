@@ -201,7 +201,9 @@ private slots:
     void whatTheMenuOpensComesOnce()
     {
         signIn({"equip"});
-        OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
+        UserSetting &setting = OAuthController::UserSettingInstance();
+        setting.RSC_COMs.insert(28, "Court");
+        setting.AST_COMs = {};
         open(OAuthController::RSC);
         UIMenu *menu = UIMenu::Instance.get();
         int opened = 0;
@@ -212,12 +214,20 @@ private slots:
         pass(UIMenu::Duration + 0.1);
         QVERIFY(!menu->IsVisible());
         QCOMPARE(opened, 1);
-        OAuthController::UserSettingInstance().RSC_COMs.insert(29, "Garden"); // received in the background
-        menu->OnClick_MenuBTN();
-        pass(UIMenu::Duration + 0.1);
-        QVERIFY(seen("Garden"));
-        menu->OnClick_CloseBTN();
-        pass(UIMenu::Duration + 0.1);
+        // Communities of each module are received in the background.
+        const auto isOffered = [&](const QString &option) {
+            menu->OnClick_MenuBTN();
+            pass(UIMenu::Duration + 0.1);
+            const bool isSeen = seen(option);
+            menu->OnClick_CloseBTN();
+            pass(UIMenu::Duration + 0.1);
+            return isSeen;
+        };
+        setting.RSC_COMs.insert(29, "Garden");
+        QVERIFY(isOffered("Garden"));
+        QVERIFY(!isOffered("資產管理"));
+        setting.AST_COMs.insert(30, "Storehouse");
+        QVERIFY(isOffered("資產管理"));
         QCOMPARE(opened, 1);
     }
 

@@ -105,13 +105,13 @@ private slots:
         QTest::addColumn<QString>("user");
         QTest::addColumn<QString>("saved");
         QTest::newRow("in use") << true << 2 << "陳志豪"
-                                << "正常 正常 無須處分 9";
+                                << "正常 正常 無須處分 9 6";
         QTest::newRow("in the store") << true << 0 << ""
-                                      << "正常 正常 無須處分 6";
+                                      << "正常 正常 無須處分 6 9";
         QTest::newRow("lost") << false << 0 << "陳志豪"
-                              << "異常 遺失 待處分 11";
+                              << "異常 遺失 待處分 11 11";
         QTest::newRow("broken") << false << 1 << ""
-                                << "異常 毀損 待處分 8";
+                                << "異常 毀損 待處分 8 7";
     }
     void countOfAnAssetIsSaved()
     {
@@ -135,6 +135,8 @@ private slots:
         DB_Asset desk = chair;
         desk.id = 6;
         desk.UUID = "desk";
+        desk.user = user.isEmpty() ? "林淑芬" : "";
+        desk.property_status = "7";
         desk.cycle = "雙週";
         desk.location_no = "77";
         Community::store<DB_Asset>({chair, desk});
@@ -146,10 +148,10 @@ private slots:
         const auto first = waiting<DB_Asset_Inventory_Record>(0),
                    second = waiting<DB_Asset_Inventory_Record>(1);
         const auto asset = db_inter::Find_Asset_ByID(5);
-        QTEST(
-            (QStringList{first->inv_status, first->inv_reason, first->disposal, asset->property_status}.join(
-                ' ')),
-            "saved");
+        QTEST((QStringList{first->inv_status, first->inv_reason, first->disposal, asset->property_status,
+                           db_inter::Find_Asset_ByID(6)->property_status}
+                   .join(' ')),
+              "saved");
         QCOMPARE(asset->remark, "the colleague's");
         QCOMPARE(first->cycle + first->storage_name + first->area, "每月工具間");
         QCOMPARE(second->cycle + second->storage_name, "雙週");

@@ -83,9 +83,14 @@ private slots:
             add(theirs);
         }
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(std::ranges::count(all<DB_Facility_Scrap>(), facility, &DB_Facility_Scrap::eq_seq),
-                 disposals);
+        auto scraps = all<DB_Facility_Scrap>();
+        scraps.removeIf([=](const DB_Facility_Scrap &scrap) { return scrap.eq_seq != facility; });
+        QCOMPARE(scraps.size(), disposals);
         const bool counts = disposals && meanwhile != "9" && meanwhile != "another";
+        if (counts)
+            QCOMPARE((QStringList{scraps[0].eq_name, scraps[0].eq_class, scraps[0].eq_system,
+                                  scraps[0].eq_spec, scraps[0].t_method}),
+                     QStringList({"排風機", "空調", "通風", "5 kW", "破損, 漏水"}));
         QCOMPARE(atServer<DB_Facility>(facility)->t_method, counts ? "破損, 漏水" : "");
         if (const auto now = atServer<Count>(count.seq); now && now->is_del != "1")
             QCOMPARE(now->equip_check, counts ? "9" : meanwhile == "another" ? "3" : meanwhile);
@@ -531,7 +536,13 @@ private:
             if (std::ranges::count(all<Count>(), facility.seq, &Count::equip_seq) == 0)
                 count.equip_seq = facility.seq;
         }
-        change<DB_Facility>(count.equip_seq, [](DB_Facility &facility) { facility.t_method = ""; });
+        change<DB_Facility>(count.equip_seq, [](DB_Facility &facility) {
+            facility.name = "排風機";
+            facility._class = "空調";
+            facility.sysname = "通風";
+            facility.spec = "5 kW";
+            facility.t_method = "";
+        });
         count.comid = 27;
         count.stock_code = all<Count>().last().stock_code;
         count.is_del = "0";

@@ -178,12 +178,14 @@ private:
         m_saved.addFile(path, *bytes);
         return path;
     }
-    template<class Image> static QList<Image> images(const QString &path)
+    template<class Image> QList<Image> images(const QString &path)
     {
         if (path.isEmpty())
             return {};
         Image image;
         image.name = path;
+        m_hasNote = !m_hasNote;
+        image.remark = m_hasNote ? text() : QString();
         return {image};
     }
 
@@ -651,6 +653,7 @@ private:
     Dice m_dice;
     QList<Form> m_open;
     QSet<int> m_photographed;
-    QStringList m_posts; // the UUIDs of new reports and replies
+    bool m_hasNote = false; // the last photo has a note, as every second one does
+    QStringList m_posts;    // the UUIDs of new reports and replies
     int m_count = 0;
 };

@@ -61,7 +61,7 @@ public:
         QStringList countPhotos;
         for (const auto &[row, record] : changedSince(since)) {
             if (const auto *photo = as<DB_Inventory_Check_Pic>(row, record))
-                countPhotos << countPhoto(photo->check_seq, photo->file_md5);
+                countPhotos << nameOf(*photo);
             else if (const auto *place = as<DB_Facility_Pic>(row, record);
                      !rows.contains(row) &&
                      !(place && m_photos.contains({place->equip_seq, place->pic_order})))
@@ -204,9 +204,14 @@ private:
     }
 
     // The photos of a count have their own rows, which the app adds after the count.
-    static QString countPhoto(int count, const QString &picture)
+    static QString nameOf(const DB_Inventory_Check_Pic &photo)
     {
-        return QString("photo %1 of count %2").arg(picture).arg(count);
+        return QString("photo %1 with the note \"%2\" of count %3 (%4) of facility %5 in community %6")
+            .arg(photo.file_md5, photo.remarks)
+            .arg(photo.check_seq)
+            .arg(photo.stock_code)
+            .arg(photo.equip_seq)
+            .arg(photo.comid);
     }
     QStringList wrongCountPhotos(QStringList there) const
     {
@@ -216,10 +221,16 @@ private:
             if (save.type != &recordType<DB_Inventory_Check_Record>() ||
                 (save.shown && save.shown->value("piclink") == photos))
                 continue;
-            for (const auto &photo : JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(photos)) {
-                const QString name = countPhoto(keyOf(save).number, m_files[photo.name]);
-                if (!there.removeOne(name))
-                    wrong << name + " is missing";
+            DB_Inventory_Check_Pic photo;
+            photo.check_seq = keyOf(save).number;
+            photo.stock_code = save.values["stock_code"].toInt();
+            photo.equip_seq = save.values["equip_seq"].toInt();
+            photo.comid = save.values["comid"].toInt();
+            for (const auto &image : JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(photos)) {
+                photo.file_md5 = m_files[image.name];
+                photo.remarks = m_tables.stored(image.remark);
+                if (!there.removeOne(nameOf(photo)))
+                    wrong << nameOf(photo) + " is missing";
             }
         }
         for (const QString &name : std::as_const(there))

@@ -490,6 +490,30 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    void anAssetsPhotoIsRemovedWhileItIsSent()
+    {
+        const auto database = enterAssets();
+        nameAtServer("");
+        TestDevice::synchronise(database);
+        inter_DB_Asset::GetById(m_asset)->UploadFacilityPic(1, "a");
+        std::atomic<bool> isSending = false;
+        m_company->beforeAnswers([&](const SeenRequest &seen) {
+            if (!seen.path.endsWith("api-upload-picture"))
+                return;
+            isSending = true;
+            while (isSending)
+                QThread::msleep(1);
+        });
+        const TaskHandle run = TaskHost::Instance()->start(database->SyncAll());
+        TestDevice::runUntil([&] { return isSending.load(); });
+        inter_DB_Asset::GetById(m_asset)->DeleteFacilityPic(1);
+        isSending = false;
+        TestDevice::runUntil([&] { return !run.running(); });
+        m_company->beforeAnswers({});
+        QCOMPARE(namedAtServer(), "");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The connection breaks directly after the photo and the asset have arrived. A day later, a colleague has
     // replaced or removed the photo on purpose.
     void laterChangesOfAnAssetsPhotoAreKept_data()
