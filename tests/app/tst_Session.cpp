@@ -124,8 +124,7 @@ private slots:
         next.launch(m_app.program(), m_app.options());
         QVERIFY(next.shows(question));
         next.shot("elsewhere");
-        next.mayEnd();
-        QVERIFY(next.tap("取消") && next.ends() && m_app.runs());
+        QVERIFY(next.endWith("取消") && m_app.runs());
 
         next.launch(m_app.program(), m_app.options());
         QVERIFY(next.shows(question));

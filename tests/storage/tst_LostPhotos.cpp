@@ -4,6 +4,7 @@
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Sending.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
@@ -182,10 +183,12 @@ private slots:
         QFETCH(std::function<QString()>, work);
         const auto database = enter(module);
         work();
+        const bool isReport = !Sending(*database).due(recordType<DB_Rsc_Post_NewPost>()).isEmpty();
         DB_Rsc_Post_NewPost other = newReport("路燈不亮");
         if (module == OAuthController::RSC)
             db_inter::Save(other);
-        for (const char *route : {"v1/image/", "api-upload-picture", "api-create-rsc-post"})
+        for (const char *route :
+             {"v1/image/", "api-upload-picture", isReport ? "api-create-rsc-post" : "none"})
             m_company->misbehave({.path = route, .times = 1, .early = true, .status = 413});
         QCOMPARE(TestDevice::synchronise(database), "伺服器不接受這麼大的照片，請通知管理員");
         QVERIFY(m_company->photos().sent().isEmpty() && Outbox(*database).hasWaiting());
