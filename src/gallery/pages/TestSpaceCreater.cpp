@@ -29,7 +29,7 @@ void TestSpaceCreater::onCreate()
     m_black->SetContent("黑");
     m_white->Target = m_electron->Target = corner;
     m_white->SetContent("白");
-    listen();
+    takeTouches();
 }
 
 void TestSpaceCreater::build()
@@ -50,21 +50,22 @@ void TestSpaceCreater::build()
     }
 }
 
-void TestSpaceCreater::listen()
+void TestSpaceCreater::takeTouches()
 {
     Pointer::setMultiTouch(true); // two fingers zoom
-    ClickEventHandler::PointerDownEvent.add([this](const PointerEvent &event) { m_touches->down(event); });
-    ClickEventHandler::PointerMoveEvent.add([this](const PointerEvent &event) {
+    listen(ClickEventHandler::PointerDownEvent,
+           [this](const PointerEvent &event) { m_touches->down(event); });
+    listen(ClickEventHandler::PointerMoveEvent, [this](const PointerEvent &event) {
         m_touches->move(event);
         wake();
     });
-    ClickEventHandler::PointerUpEvent.add([this](const PointerEvent &event) {
+    listen(ClickEventHandler::PointerUpEvent, [this](const PointerEvent &event) {
         constexpr double still = 3; // points
         const auto ended = m_touches->up(event);
         if (ended && ended->moved() < still * Screen::point())
             tap(ended->PosN);
     });
-    ClickEventHandler::WheelEvent.add([this](double notches) {
+    listen(ClickEventHandler::WheelEvent, [this](double notches) {
         m_touches->turnWheel(notches);
         wake();
     });

@@ -30,7 +30,7 @@ private:
     ModelView &view() const { return *static_cast<ModelView *>(m_view); }
     ViewCamera &camera() const { return view().scenery.camera; }
     void build();
-    void listen();
+    void takeTouches();
     void wake() { listenToFrames(true); }
 
     void turnRound();

@@ -22,14 +22,14 @@ void ARSceneController::connectControls()
         m_touches->down(event);
         Wake();
     };
-    ClickEventHandler::PointerDownEvent.add(down);
-    ClickEventHandler::PointerMoveEvent.add([this](const PointerEvent &event) {
+    listen(ClickEventHandler::PointerDownEvent, down);
+    listen(ClickEventHandler::PointerMoveEvent, [this](const PointerEvent &event) {
         m_touches->move(event);
         Wake();
     });
-    ClickEventHandler::PointerUpEvent.add(
-        [this](const PointerEvent &event) { OnPClickNothingPointerUp(event); });
-    ClickEventHandler::WheelEvent.add([this](double notches) {
+    listen(ClickEventHandler::PointerUpEvent,
+           [this](const PointerEvent &event) { OnPClickNothingPointerUp(event); });
+    listen(ClickEventHandler::WheelEvent, [this](double notches) {
         m_touches->turnWheel(notches);
         Wake();
     });
