@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     raycastTarget: false
-    anchorMin: "0.1,1"; anchorMax: "0.9,1"; pivot: "0.5,0.5"
+    anchorMin: "0.14,1"; anchorMax: "0.86,1"; pivot: "0.5,0.5"
     // The margins leave room to enlarge the selected row by 20 %. Long texts use two lines with smaller
     // letters.
     Hippo { height: 42; _posY: false }
