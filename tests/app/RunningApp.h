@@ -4,6 +4,12 @@
 
 #include <QJsonObject>
 #include <QTemporaryDir>
+#include <QtTest>
+
+// Qt only counts the pauses between its checks. If each check asks a busy app, QTRY_VERIFY and the others
+// could go on for an hour.
+#undef QTRY_IMPL
+#define QTRY_IMPL(expr, timeout) (void)QTest::qWaitFor([&] { return bool(expr); }, timeout);
 
 class QLocalSocket;
 

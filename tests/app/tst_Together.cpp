@@ -297,8 +297,10 @@ private:
         };
         QVERIFY(QTest::qWaitFor(pullTells, RunningApp::patience));
         QVERIFY(m_manager.isGone("LoadingPanel") && m_desk.shows("新提報") && !m_manager.shows(card, 1));
-        QVERIFY(m_manager.choose("同步"));
-        QTRY_VERIFY_WITH_TIMEOUT(isToldWhy(), RunningApp::patience);
+        const auto syncTells = [&] { // a further touch may close the message
+            return m_manager.choose("同步") && QTest::qWaitFor(isToldWhy, 5000 * RunningApp::slowness);
+        };
+        QVERIFY(QTest::qWaitFor(syncTells, RunningApp::patience));
         QVERIFY(m_manager.shows(card));
     }
 
