@@ -29,7 +29,9 @@ class tst_Regions : public QObject, InViewer {
     }
     QStringList visit(const QString &region) const
     {
-        return m_app->tap(region) && m_app->isAt(region) ? look() : QStringList();
+        // The search for cameras takes a moment.
+        const auto isReady = [&] { return region != "Scan" || m_app->shows("找不到相機"); };
+        return m_app->tap(region) && m_app->isAt(region) && isReady() ? look() : QStringList();
     }
     bool opensViewer() const
     {
