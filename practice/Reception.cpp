@@ -49,9 +49,8 @@ QString SeenRequest::field(const QString &name) const
 
 void Reception::get(const std::string &path, Answer answer)
 {
-    m_server.Get(path, [this, answer](const auto &request, auto &response) {
-        receive({request, response}, answer);
-    });
+    m_server.Get(
+        path, [this, answer](const auto &request, auto &response) { receive({request, response}, answer); });
 }
 
 void Reception::post(const std::string &path, Answer answer)

@@ -121,8 +121,7 @@ int main(int argc, char **argv)
     const Reports device;
     const auto few = reportWith(30, 1'000), many = reportWith(300, 2'000);
     timeToShow(few); // the first time also reads templates
-    const Quickest time(
-        5, [&] { return timeToShow(few); }, [&] { return timeToShow(many); });
+    const Quickest time(5, [&] { return timeToShow(few); }, [&] { return timeToShow(many); });
     const QList<double> usedByFew = memoryAfterVisits(30), used = memoryAfterVisits(300);
     return report("board", time.ours, time.plain, 2) |
            reportMemory("board_memory", used.value(9), used.value(1), 1.05) |

@@ -51,8 +51,7 @@ private:
             for (const QString &sql : passes)
                 readPlainly(plain, sql.toUtf8().constData());
         };
-        const Quickest times(
-            15, [&] { return timed(pass, 1); }, [&] { return timed(open, 1); });
+        const Quickest times(15, [&] { return timed(pass, 1); }, [&] { return timed(open, 1); });
         sqlite3_close(plain);
         DB_TableBase_rsc::Close_DB_N();
         DB_TableBase_ast::Close_DB_N();

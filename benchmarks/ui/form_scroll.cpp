@@ -58,8 +58,7 @@ int main(int argc, char **argv)
     Stage::open();
     Forms forms;
     int passes = 0;
-    const Quickest time(
-        5, [&] { return timeBare(forms); }, [&] { return timePage(passes); });
+    const Quickest time(5, [&] { return timeBare(forms); }, [&] { return timePage(passes); });
     std::printf("rows laid out again: %d\n", passes * Forms::count);
     const int result = report("form_scroll", time.ours, time.plain, 1.5);
     Stage::close();

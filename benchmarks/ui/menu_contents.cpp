@@ -38,8 +38,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     MenuPages::start();
     Stage::open();
-    const Quickest time(
-        5, [] { return timeOfScrolling(1); }, [] { return timeOfScrolling(20); });
+    const Quickest time(5, [] { return timeOfScrolling(1); }, [] { return timeOfScrolling(20); });
     const int result = report("menu_contents", time.ours, time.plain, 1.1);
     Stage::close();
     return result;

@@ -22,8 +22,7 @@ struct Drawn {
 };
 
 // Calls `step` at each tick of the clock until it returns true, and `onFrame` after each redrawn frame.
-Drawn draw(
-    ModelView &view, const std::function<bool()> &step, const std::function<void()> &onFrame = [] {})
+Drawn draw(ModelView &view, const std::function<bool()> &step, const std::function<void()> &onFrame = [] {})
 {
     using Time = std::chrono::steady_clock;
     Drawn drawn{.frames = -1};
@@ -57,8 +56,7 @@ public:
                           [&] { arrived = true; });
         ViewerStage::wait([&] { return arrived && ViewerStage::isComplete(); });
         stretches.assign(1, {});
-        const Drawn drawn = draw(
-            *viewer().View(), [this] { return step(); }, [this] { note(); });
+        const Drawn drawn = draw(*viewer().View(), [this] { return step(); }, [this] { note(); });
         return drawn.time / drawn.frames;
     }
 

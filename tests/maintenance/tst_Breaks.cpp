@@ -163,10 +163,8 @@ private slots:
         };
         row("tomorrow was picked, two days later", pick(1), at(2, 8), "01/02");
         row("tomorrow was picked, the same evening", pick(1), at(31, 23, 30), "12/31");
-        row(
-            "a view was open", [] { tapAndWait("round"); }, at(1, 7, 30));
-        row(
-            "an empty form was open", [] { openForm(7, "pump"); }, at(1, 7, 30));
+        row("a view was open", [] { tapAndWait("round"); }, at(1, 7, 30));
+        row("an empty form was open", [] { openForm(7, "pump"); }, at(1, 7, 30));
         row(
             "a jump listed one machine",
             [] {

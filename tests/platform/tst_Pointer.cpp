@@ -136,9 +136,8 @@ private slots:
             [=](Node *upper, Node *) { group(upper)->setBlocksRaycasts(false); });
         row("no target", inUpper, "lower", [](Node *upper, Node *) { upper->setRaycastTarget(false); });
         row("inactive", inUpper, "lower", [](Node *upper, Node *) { upper->setActive(false); });
-        row("shrunk to nothing", inUpper, "lower", [](Node *upper, Node *) {
-            upper->setLocalScale({0, 0, 1});
-        });
+        row("shrunk to nothing", inUpper, "lower",
+            [](Node *upper, Node *) { upper->setLocalScale({0, 0, 1}); });
         row("child reaches out", inPart, "upper", [](Node *, Node *) {});
         row("child clipped", inPart, "lower", [](Node *upper, Node *) { upper->setClip(true); });
         row("group above counts", inPart, "lower", [=](Node *upper, Node *) {

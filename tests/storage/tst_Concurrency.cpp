@@ -23,7 +23,7 @@
 namespace {
 
 struct Options {
-    QSet<QString> kinds;
+    QSet<QString> kinds = {};
     bool isVerbose = false;
 };
 

@@ -51,8 +51,7 @@ private slots:
             QTest::newRow(name) << module << work << deletion << words << photos;
         };
         const auto walk = [this] { saveRound("漏洩"); };
-        row(
-            "a round", walk, [this] { remove<DB_Patrol_Check_Log>(m_round); }, {"巡檢", "異常\n漏洩"}, 1);
+        row("a round", walk, [this] { remove<DB_Patrol_Check_Log>(m_round); }, {"巡檢", "異常\n漏洩"}, 1);
         row(
             "a round, only marked", walk, [this] { markDeleted<DB_Patrol_Check_Log>(m_round); },
             {"巡檢", "漏洩"}, 1);
@@ -77,13 +76,11 @@ private slots:
         row("a maintenance record", maintain, [this] { remove<DB_Maintenance_Record>(m_key); },
             {"養護", "異常\n濾網堵塞\n下週更換"});
         const auto describe = [this] { describeLine(); };
-        row(
-            "a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"}, 1);
+        row("a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"}, 1);
         row(
             "a line, only marked", describe,
             [this] { change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; }); }, {"有異音"}, 1);
-        row(
-            "a line of a report", describe, [this] { remove<DB_Rsc_Post>(m_report); }, {"有異音"}, 1);
+        row("a line of a report", describe, [this] { remove<DB_Rsc_Post>(m_report); }, {"有異音"}, 1);
         const auto reply = [this] {
             const auto report = reportWithLine();
             const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
@@ -109,8 +106,7 @@ private slots:
             facility.UploadFacilityPic(4, "photo");
             m_key = facility.Facility->seq;
         };
-        row(
-            "a photo of a facility", photograph, [this] { remove<DB_Facility>(m_key); }, {"照片"}, 1);
+        row("a photo of a facility", photograph, [this] { remove<DB_Facility>(m_key); }, {"照片"}, 1);
         const auto photographAsset = [this] {
             const auto asset = inter_DB_Asset::GetById(first<DB_Asset>()->id);
             asset->UploadFacilityPic(1, "photo");

@@ -198,7 +198,7 @@ private slots:
                    other = inter_DB_Facility::GetById(10, may);
         QCOMPARE(inMay->yyyyMM().Month, may.Month);
         QVERIFY(!inMay->yyyyMM().Skip && now->yyyyMM().Skip);
-        QVERIFY(*inMay == *now && *inMay != *other && *now<*other && * other> * inMay);
+        QVERIFY(*inMay == *now && *inMay != *other && *now < *other && *other > *inMay);
         QVERIFY(!inter_DB_Facility::GetById(3, may));
     }
 

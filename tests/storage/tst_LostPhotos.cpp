@@ -62,10 +62,8 @@ private slots:
                 return std::ranges::count(posts, "漏水", &DB_Rsc_Post::f_title) == 1 &&
                        m_company->photos().sent().values() == QList<QByteArray>{"kept"};
             });
-        row(
-            "a reply", [] { return reply("明天到場"); }, [this] { return uploads().size() == 1; });
-        row(
-            "a reply without a text", [] { return reply(""); }, nothing);
+        row("a reply", [] { return reply("明天到場"); }, [this] { return uploads().size() == 1; });
+        row("a reply without a text", [] { return reply(""); }, nothing);
         row(
             "a maintenance",
             [] {
@@ -99,8 +97,7 @@ private slots:
         row(
             "a line", [this] { return describeLine("有異音"); },
             [this] { return atServer<DB_Rsc_Equip>(m_key)->e_desc == "有異音"; });
-        row(
-            "a line without a text", [this] { return describeLine(""); }, nothing);
+        row("a line without a text", [this] { return describeLine(""); }, nothing);
         row(
             "a journal",
             [] {

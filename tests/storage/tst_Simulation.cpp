@@ -264,8 +264,7 @@ private:
     }
 
     template<class Record>
-    void edit(
-        QString Record::*text, const std::function<void(Record &)> &change = [](Record &) {})
+    void edit(QString Record::*text, const std::function<void(Record &)> &change = [](Record &) {})
     {
         const auto rows = db_inter::FindTable<Record>()->template GetItems<Record>();
         if (rows.isEmpty())

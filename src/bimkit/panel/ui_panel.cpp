@@ -225,9 +225,7 @@ void ui_panel::SetOpenSecretBTN(bool open)
     const double from = main()->offsetMax().y(), to = open ? -logoutHeight : 0;
     Tweens::run(main(), "top",
                 {.seconds = 0.25, .ease = QEasingCurve::OutQuart, .done = [this] { SetInteractable(true); }},
-                [this, from, to](double way) {
-                    main()->setOffsetMax({0, from + (to - from) * way});
-                });
+                [this, from, to](double way) { main()->setOffsetMax({0, from + (to - from) * way}); });
 }
 
 void ui_panel::SetBottom(ui_panel_bottom *bar)

@@ -27,8 +27,7 @@ void VYCamera::Load(std::function<void(const QImage &photo)> Callback)
         sheet->fall();
     };
     camera->OnShot = [=](const QImage &seen) {
-        editor->ShowPhoto(
-            limited(seen), [=] { camera->Open(); }, keep);
+        editor->ShowPhoto(limited(seen), [=] { camera->Open(); }, keep);
     };
     Instance->CollectionBTN->onClick.add([] { Debug2::Log("Collection"); });
     Instance->CloseBTN->onClick.add([=] {

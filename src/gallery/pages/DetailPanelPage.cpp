@@ -102,8 +102,7 @@ EXHIBIT(DetailPanel)
         part.guid = guid;
         part.name = name;
         part.bimid = "2087731";
-        page.add(TessaroUI::UIButton::Load({.Text = name, .OnClick = [panel, part] {
-                                                panel->Create(part, {1, 2, 3});
-                                            }}));
+        page.add(TessaroUI::UIButton::Load(
+            {.Text = name, .OnClick = [panel, part] { panel->Create(part, {1, 2, 3}); }}));
     }
 }

@@ -19,7 +19,7 @@ EXHIBIT(FloorSignCtrl)
         const QStringList names{"B2", "B1", "1F", "2F", "3F"};
         floor += up ? 1 : -1;
         dial->SetFoorText(names[floor]);
-        dial->SetSteps(floor<names.size() - 1, floor> 0);
+        dial->SetSteps(floor < names.size() - 1, floor > 0);
     };
     dial->OnStep = step;
     dial->OnStep(false);

@@ -54,6 +54,5 @@ EXHIBIT(UIToolbarItemLabel)
     tabs->first()->GetButton(0)->SetInteractable(false);
     for (const char *id : {"3021", "3022"})
         tabs->first()->AddFacility(id);
-    QMetaObject::invokeMethod(
-        bar, [tabs] { tabs->first()->ShowBox(true); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(bar, [tabs] { tabs->first()->ShowBox(true); }, Qt::QueuedConnection);
 }

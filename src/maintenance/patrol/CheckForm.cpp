@@ -54,8 +54,7 @@ void CheckForm::addPhotos(SubPage &page)
     const QString note = Translator::Translate("[[巡檢]]");
     for (int i = 0; i < 3; ++i)
         m_photos->Add({.Index = i, .Note = note, .NoteName = note});
-    page.add(FormPhotos::Load(
-        m_photos, [this] { changed(); }, true));
+    page.add(FormPhotos::Load(m_photos, [this] { changed(); }, true));
     page.rule();
 }
 

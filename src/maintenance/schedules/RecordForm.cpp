@@ -43,8 +43,7 @@ void RecordForm::fill(SubPage &page)
         const QString note = Translator::Translate(key);
         m_photos->Add({.Index = index++, .Note = note, .NoteName = note});
     }
-    page.add(FormPhotos::Load(
-        m_photos, [this] { changed(); }, true));
+    page.add(FormPhotos::Load(m_photos, [this] { changed(); }, true));
     page.rule();
     page.space();
 }

@@ -30,8 +30,7 @@ private:
         connect(client, &QLocalSocket::readyRead, this, [this, client] {
             while (client->canReadLine())
                 m_asked.enqueue({client, client->readLine()});
-            QMetaObject::invokeMethod(
-                this, [this] { serve(); }, Qt::QueuedConnection);
+            QMetaObject::invokeMethod(this, [this] { serve(); }, Qt::QueuedConnection);
         });
     }
 

@@ -314,8 +314,7 @@ QJsonObject rotate(const QJsonObject &)
 QJsonObject quit(const QJsonObject &)
 {
     // Deferred until the response is sent. Not quit(), which would ask the user first.
-    QMetaObject::invokeMethod(
-        qApp, [] { QCoreApplication::exit(); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(qApp, [] { QCoreApplication::exit(); }, Qt::QueuedConnection);
     return {};
 }
 

@@ -96,8 +96,7 @@ UIInputTextXL *FormRows::text(const QString &Label, const QString &Value,
 
 UIInputTextXL *FormRows::text(const QString &Label, QString &field, const Input &input)
 {
-    return text(
-        Label, field, [&field](const QString &text) { field = text; }, input);
+    return text(Label, field, [&field](const QString &text) { field = text; }, input);
 }
 
 UITextTextXL *FormRows::choice(const QString &Label, const QStringList &Choices, QString &field,

@@ -18,10 +18,7 @@ StateRows::StateRows(FormRows &form, SubPage &page, const QString &State, const 
                           }}));
     AddRow(page.add(UILine::Load())->node());
     m_causeRow = page.add(ChoiceRow::Load(
-        Cause, false, m_shown.first(),
-        [this] {
-            return ChoiceRow::List{m_shown, m_cause};
-        },
+        Cause, false, m_shown.first(), [this] { return ChoiceRow::List{m_shown, m_cause}; },
         [this, &form](int index) {
             choose(index);
             form.changed();

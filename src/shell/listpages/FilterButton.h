@@ -8,7 +8,7 @@ public:
     struct Arguments {
         QString Key; // key of the button
         FilterData *Filter = nullptr;
-        QString Placeholder = {}; // "[[主題]], [[提報人]]": the fields that the keyword searches
+        QString Placeholder = {};             // "[[主題]], [[提報人]]": the fields that the keyword searches
         std::function<void()> OnChanged = {}; // must rebuild the list from its first page
         // Further buttons for the head of the sheet, such as FilterScan::Buttons.
         std::function<QList<UIStatusBarItem *>(const Arguments &)> Buttons = {};

@@ -4,6 +4,6 @@
 
 // The strip for the photos of a count, which always has one empty place at the end.
 struct CountPhotos {
-    static UIPhotoSlider *Load(
-        const std::shared_ptr<FormPhotos> &photos, const std::function<void()> &OnChanged = [] {});
+    static UIPhotoSlider *
+    Load(const std::shared_ptr<FormPhotos> &photos, const std::function<void()> &OnChanged = [] {});
 };

@@ -9,9 +9,7 @@ void DirectionArrowCtrl::PlayAnim()
 {
     const double below = Extensions::ToPixel(-50 / 3.0);
     Tweens::run(ArrowRT, name, {.seconds = 0.7, .ease = QEasingCurve::OutQuart, .loops = -1},
-                [arrow = ArrowRT, below](double way) {
-                    arrow->setAnchoredPosition({0, below * (1 - way)});
-                });
+                [arrow = ArrowRT, below](double way) { arrow->setAnchoredPosition({0, below * (1 - way)}); });
 }
 
 void DirectionArrowCtrl::onDisable() { Tweens::kill(ArrowRT, name); }

@@ -200,10 +200,7 @@ void UIPage::offerGoto()
     if (m_supportGoto && !m_Goto) {
         constexpr double seconds = 0.3;
         m_Goto = UIGotoCtrl::Load(
-            m_scroll->node(),
-            [this] {
-                m_scroll->scrollTo({0, 0}, {.seconds = seconds});
-            },
+            m_scroll->node(), [this] { m_scroll->scrollTo({0, 0}, {.seconds = seconds}); },
             [this] { m_scroll->scrollTo(m_scroll->furthest(), {.seconds = seconds}); });
         placeGoto();
         showGoto(false);

@@ -57,8 +57,7 @@ void LazyRows::show()
         const int kept = rowAt(seen);
         const double before = topOf(kept);
         if (std::exchange(m_width, node()->width()) != node()->width())
-            std::ranges::replace_if(
-                m_heights, [](auto height) { return height != 0; }, std::nullopt);
+            std::ranges::replace_if(m_heights, [](auto height) { return height != 0; }, std::nullopt);
         makeRows(rowAt(seen - screen * around), rowAt(seen + screen * (1 + around)));
         isNew = measure();
         m_view->keepPlace(topOf(kept) - before);
