@@ -25,13 +25,14 @@ protected:
         m_company.reset();
     }
 
-    static std::shared_ptr<Database> enter(OAuthController::HomeType module)
+    static std::shared_ptr<Database> enter(OAuthController::HomeType module,
+                                           TestDevice::Caller caller = TestDevice::Caller::current())
     {
         OAuthController::homeType = module;
         OAuthController::SetCOMID(27); // the community of all()
         TestDevice::close();
         const auto database = module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
-        TestDevice::synchronise(database);
+        TestDevice::synchronise(database, caller);
         return database;
     }
 

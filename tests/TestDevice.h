@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Slowness.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
@@ -17,10 +18,15 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
+#include <chrono>
+#include <source_location>
+
 // A device that is connected to a practice company, with a clock that is stepped by hand. All of its data is
 // in one folder, which another process can continue to use.
 class TestDevice {
 public:
+    using Caller = std::source_location; // the call that is named if its wait doesn't end
+
     explicit TestDevice(const QString &folder, const QByteArray &deployment)
     {
         SettingFile::LocalDataPath = folder;
@@ -39,20 +45,23 @@ public:
         db_inter::CleanCategoryCache();
     }
 
-    static bool signIn(const QString &code, OAuthController::HomeType module = OAuthController::RSC)
+    static bool signIn(const QString &code, OAuthController::HomeType module = OAuthController::RSC,
+                       Caller caller = Caller::current())
     {
         bool ended = false, success = false;
         OAuthController::CheckLogin(code, {}, [&](bool signedIn) {
             ended = true;
             success = signedIn;
         });
-        runUntil([&] { return ended; });
+        runUntil([&] { return ended; }, caller);
         OAuthController::homeType = module;
         return success;
     }
 
-    template<class Ended> static void runUntil(const Ended &hasEnded)
+    // Ends the whole test if the condition isn't met in time.
+    template<class Ended> static void runUntil(const Ended &hasEnded, Caller caller = Caller::current())
     {
+        const auto start = std::chrono::steady_clock::now();
         // Wakes the event loop every millisecond, because tasks also wait for steps of the clock.
         QTimer wake;
         wake.start(1);
@@ -60,22 +69,26 @@ public:
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             Clock::step();
+            if (std::chrono::steady_clock::now() - start > std::chrono::minutes(2 * slowness))
+                qFatal("%s:%u: This call has waited for too long.", caller.file_name(), caller.line());
         }
     }
-    static void run(Task task)
+    static void run(Task task, Caller caller = Caller::current())
     {
         const TaskHandle running = TaskHost::Instance()->start(std::move(task));
-        runUntil([&] { return !running.running(); });
+        runUntil([&] { return !running.running(); }, caller);
     }
-    template<class T> static T run(TaskOf<T> task) // returns the task's result
+    template<class T>
+    static T run(TaskOf<T> task, Caller caller = Caller::current()) // returns the task's result
     {
         std::optional<T> answer;
-        run(keep(std::move(task), &answer));
+        run(keep(std::move(task), &answer), caller);
         return *answer;
     }
 
     // Runs a complete synchronisation, and returns its final message, also after an error.
-    static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I())
+    static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I(),
+                               Caller caller = Caller::current())
     {
         QString last;
         const auto id =
@@ -85,7 +98,7 @@ public:
                     last = text;
             });
         texts.clear();
-        run(database->SyncAll());
+        run(database->SyncAll(), caller);
         database->OnSyncProgress.remove(id);
         return last;
     }

@@ -94,7 +94,7 @@ bool Pages::fill(const QString &label, const QString &text)
 bool Pages::pick(const QString &label, const QString &choice)
 {
     const auto isThere = [this] { return !m_app.node("Picker").isEmpty(); };
-    const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000 * RunningApp::slowness); };
+    const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000 * slowness); };
     return QTest::qWaitFor(opens, RunningApp::patience) && // pages ignore taps while they slide in
            choose(choice);
 }
@@ -180,7 +180,7 @@ bool Pages::goBack()
 // Taps again if nothing happens, because the page may still slide in.
 bool Pages::turns(const std::function<void()> &press)
 {
-    constexpr int longest = 6000 * RunningApp::slowness;
+    constexpr int longest = 6000 * slowness;
     const auto views = [this] { // the titles of all views, including covered ones
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
@@ -201,7 +201,7 @@ bool Pages::turns(const std::function<void()> &press)
 bool Pages::openFilter(const QString &icon)
 {
     const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };
-    const auto opens = [&] { return tap(icon) && QTest::qWaitFor(stands, 2000 * RunningApp::slowness); };
+    const auto opens = [&] { return tap(icon) && QTest::qWaitFor(stands, 2000 * slowness); };
     return QTest::qWaitFor(opens, RunningApp::patience);
 }
 
@@ -209,9 +209,7 @@ bool Pages::scan(const QString &code)
 {
     m_app.ask({{"do", "camera"}, {"devices", QJsonArray{"back"}}, {"access", "granted"}, {"code", ""}});
     const auto sees = [this] { return m_app.ask({{"do", "camera"}})["on"] == "back"; };
-    const auto opens = [&] {
-        return m_app.tap("Scan") && QTest::qWaitFor(sees, 3000 * RunningApp::slowness);
-    };
+    const auto opens = [&] { return m_app.tap("Scan") && QTest::qWaitFor(sees, 3000 * slowness); };
     return QTest::qWaitFor(opens, RunningApp::patience) &&
            !m_app.ask({{"do", "camera"}, {"code", code}}).isEmpty();
 }

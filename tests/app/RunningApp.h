@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Slowness.h"
 #include "VirtualDisplay.h"
 
 #include <QJsonObject>
@@ -17,11 +18,6 @@ class QLocalSocket;
 // started again. If it ends without being told to, the whole test fails at once.
 class RunningApp {
 public:
-#if __has_feature(address_sanitizer)
-    static constexpr int slowness = 3; // a sanitised app is slower by this factor
-#else
-    static constexpr int slowness = 1;
-#endif
     static constexpr int patience = 30'000 * slowness; // ms; how long most functions wait
     // The path of the text in a banner.
     static inline const QString banner = "Notification/Content/Text";

@@ -217,7 +217,7 @@ private:
         const QString cell = m_app.seen("UIPhotoCell").value(0)["path"].toString();
         const auto asks = [&] { // pages ignore taps while they slide in
             m_app.ask({{"do", "tap"}, {"path", cell + "/Box/Close"}});
-            return QTest::qWaitFor([&] { return m_pages.has("刪除圖片?"); }, 2000 * RunningApp::slowness);
+            return QTest::qWaitFor([&] { return m_pages.has("刪除圖片?"); }, 2000 * slowness);
         };
         QVERIFY(QTest::qWaitFor(asks, RunningApp::patience) && m_pages.accept("刪除圖片?"));
     }

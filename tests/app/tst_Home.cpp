@@ -98,7 +98,7 @@ private slots:
     // records are shown when they arrive.
     void slowDownloadEndsInTheBackground()
     {
-        m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * RunningApp::slowness});
+        m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * slowness});
         QVERIFY(m_app->choose("松濤苑") && m_app->shows("資料下載") && m_app->tap("確定"));
         const auto isComing = [this] { return m_app->texts("Home/Page").contains("正在同步資料"); };
         const auto isListed = [this] { return !m_app->seen("UIMSCell").isEmpty(); };

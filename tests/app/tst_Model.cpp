@@ -28,8 +28,7 @@ class tst_Model : public QObject {
         };
         const auto chosen = [&] {
             m_app->openMenu();
-            return QTest::qWaitFor(isReached, 5000 * RunningApp::slowness) &&
-                   m_app->tap(option, 2000 * RunningApp::slowness);
+            return QTest::qWaitFor(isReached, 5000 * slowness) && m_app->tap(option, 2000 * slowness);
         };
         return QTest::qWaitFor(chosen, RunningApp::patience);
     }

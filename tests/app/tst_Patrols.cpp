@@ -160,7 +160,7 @@ private slots:
             return !m_app.ask({{"do", "tap"}, {"path", "LoadingPanel/Close"}}).isEmpty() &&
                    m_app.isGone("LoadingPanel");
         };
-        const double seconds = 15 * RunningApp::slowness;
+        const double seconds = 15 * slowness;
         QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢") && m_pages.open("機房日巡"));
         QVERIFY(m_pages.open(m_pumps[4].row) && m_pages.fill("＊出口壓力 (kg/cm²)", "6"));
         QVERIFY(m_pages.fill("＊壓力錶編號", "P-4"));

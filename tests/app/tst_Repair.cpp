@@ -214,7 +214,7 @@ private:
     {
         const auto isOpen = [&] {
             Pages(app).tap(button);
-            return QTest::qWaitFor([&] { return !app.node(path).isEmpty(); }, 6000 * RunningApp::slowness);
+            return QTest::qWaitFor([&] { return !app.node(path).isEmpty(); }, 6000 * slowness);
         };
         return QTest::qWaitFor(isOpen, RunningApp::patience);
     }

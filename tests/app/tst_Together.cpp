@@ -293,12 +293,12 @@ private:
         };
         const auto pullTells = [&] { // the page may ignore the first touch
             m_desk.pull();
-            return QTest::qWaitFor(isToldWhy, 5000 * RunningApp::slowness);
+            return QTest::qWaitFor(isToldWhy, 5000 * slowness);
         };
         QVERIFY(QTest::qWaitFor(pullTells, RunningApp::patience));
         QVERIFY(m_manager.isGone("LoadingPanel") && m_desk.shows("新提報") && !m_manager.shows(card, 1));
         const auto syncTells = [&] { // a further touch may close the message
-            return m_manager.choose("同步") && QTest::qWaitFor(isToldWhy, 5000 * RunningApp::slowness);
+            return m_manager.choose("同步") && QTest::qWaitFor(isToldWhy, 5000 * slowness);
         };
         QVERIFY(QTest::qWaitFor(syncTells, RunningApp::patience));
         QVERIFY(m_manager.shows(card));

@@ -197,7 +197,7 @@ private:
                    {"from", QJsonArray{560, 2220}},
                    {"to", QJsonArray{560, 1500}},
                    {"seconds", 0.2}});
-        QTest::qWait(2000 * RunningApp::slowness);
+        QTest::qWait(2000 * slowness);
         if (m_app.ask({{"do", "tree"}})["scene"] == "Login" && m_app.asksForPassword())
             m_app.signIn("lin.shufen");
         m_app.isIn("Home");
@@ -209,7 +209,7 @@ private:
     QString enterBuilding()
     {
         m_app.ask({{"do", "tap"}, {"text", "BIM"}});
-        QTest::qWait(1000 * RunningApp::slowness);
+        QTest::qWait(1000 * slowness);
         for (const char *answer : {"確定", "OK"})
             m_app.ask({{"do", "tap"}, {"text", answer}});
         return "enters the building";
@@ -280,7 +280,7 @@ private:
     QString choose()
     {
         m_app.ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}});
-        QTest::qWait(400 * RunningApp::slowness);
+        QTest::qWait(400 * slowness);
         const QString option = oneOf(QStringList{"English", "繁體中文", "同步", "Sync", "資產管理",
                                                  "Asset management", "修繕售服", "Repair & after-sales",
                                                  "翠堤天廈", "松濤苑", "較大", "一般", "Large", "Normal"});

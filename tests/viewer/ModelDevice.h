@@ -22,7 +22,7 @@ public:
     }
 
     // Downloads the model, and returns the final message.
-    static QString download(bool full = true)
+    static QString download(bool full = true, Caller caller = Caller::current())
     {
         QString last;
         const auto id = ModelDBProcessor_V2::OnSyncProgress.add(
@@ -30,7 +30,7 @@ public:
                 if (state == DB_TableBase::InfoState::Success)
                     last += text; // appended, because a second final message would be an error
             });
-        run(ModelDBProcessor_V2::SyncBIM({}, full));
+        run(ModelDBProcessor_V2::SyncBIM({}, full), caller);
         ModelDBProcessor_V2::OnSyncProgress.remove(id);
         return last;
     }
@@ -87,10 +87,10 @@ public:
     }
     // The value of a parameter of a component: "none" if there is no such parameter, "not here" if the
     // details can't be loaded.
-    static QString parameter(const QString &guid, const QString &name)
+    static QString parameter(const QString &guid, const QString &name, Caller caller = Caller::current())
     {
         const auto component = part(guid);
-        const bool complete = run(J_Extensions::FillPropsTask(component));
+        const bool complete = run(J_Extensions::FillPropsTask(component), caller);
         for (const auto &row : component->props.value_or(QList<std::shared_ptr<DB_v2Meta>>())) {
             if (row->Data->Name == name)
                 return row->Value;
