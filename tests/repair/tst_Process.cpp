@@ -18,6 +18,7 @@
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/views/inter_DB_Rsc_Journal.h"
+#include "ui/notifications/UINotification.h"
 
 #include <QtTest>
 
@@ -205,19 +206,27 @@ private slots:
     // company. The step is then not saved, and the user is told.
     void stepIsntSavedAfterAChangeByOthers_data()
     {
+        QTest::addColumn<int>("status");
+        QTest::addColumn<OverviewState>("side");
         QTest::addColumn<QString>("meanwhile");
         QTest::addColumn<QString>("state");
-        QTest::newRow("a colleague") << "update DB_Rsc_Vendor_Mapping set progress = 20"
-                                     << "申請驗收";
-        QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping"
-                                         << "執行";
+        QTest::newRow("vendor, a colleague")
+            << 4 << OverviewState::UserView << "update DB_Rsc_Vendor_Mapping set progress = 20"
+            << "申請驗收";
+        QTest::newRow("vendor, another company")
+            << 4 << OverviewState::UserView << "delete from DB_Rsc_Vendor_Mapping"
+            << "執行";
+        QTest::newRow("manager") << 1 << OverviewState::Overview << "update DB_Rsc_Post set f_status = 4"
+                                 << "執行";
     }
     void stepIsntSavedAfterAChangeByOthers()
     {
+        QFETCH(int, status);
+        QFETCH(OverviewState, side);
         QFETCH(QString, meanwhile);
         QStringList told;
         const auto id = WorkMessages::arrived.add([&](const QString &text) { told << text; });
-        const auto R = open(4, 0);
+        const auto R = open(status, 0, side);
         tapText("修繕工作確認");
         pass(0.4);
         DB_TableBase_rsc::I()->Execute({meanwhile});
@@ -230,6 +239,13 @@ private slots:
         QTEST(head->Text(UIInfo::R2), "state");
         QCOMPARE(told.size(), 1);
         QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
+        if (side == OverviewState::Overview) {
+            // Without a server, the manager's page can't get its documents, and its message would cover the
+            // next test.
+            TestDevice::runUntil([] { return seen(" 簽呈取得失敗") != nullptr; });
+            UINotification::CloseMessage();
+            pass(0.5);
+        }
     }
 
     // Others delete the report. The step isn't saved, and the pages don't show its result.

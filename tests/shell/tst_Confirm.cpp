@@ -194,10 +194,18 @@ private slots:
 
     // The connection was lost and is back, while a synchronisation is still waiting for a response. The
     // record is sent nevertheless.
+    void recordIsSentDespiteAStalledSynchronisation_data()
+    {
+        QTest::addColumn<QString>("stalled");
+        QTest::newRow("sign-in") << "api-login";
+        QTest::newRow("comparison") << "api-get-synctime";
+        QTest::newRow("download") << "api-download";
+    }
     void recordIsSentDespiteAStalledSynchronisation()
     {
+        QFETCH(QString, stalled);
         const Patience little(2);
-        company.misbehave({.path = "api-login", .times = 1, .silent = true});
+        company.misbehave({.path = stalled.toStdString(), .times = 1, .silent = true});
         company.forget();
         TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncAll());
         QElapsedTimer timer;
