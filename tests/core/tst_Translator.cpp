@@ -120,27 +120,59 @@ private slots:
         node->destroyNow();
     }
 
-    void knowsEveryKeyInEnglish()
+    // Chinese keys are their own text in Chinese, and English ones in English.
+    void knowsEveryLanguage()
     {
-        const auto english =
-            SerializationHelper::Load<TextMap<QString>>(Resources::Load<QString>("Quillet/en"));
-        QVERIFY(english);
+        const auto textsOf = [](const QString &file) {
+            return SerializationHelper::Load<TextMap<QString>>(Resources::Load<QString>(file))
+                .value_or(TextMap<QString>());
+        };
         const QRegularExpression pattern("\\[\\[([^\\]\"\n]*[^\\x00-\\x7f][^\\]\"\n]*)\\]\\]");
-        QStringList unknown;
+        QMap<QString, QString> chinese; // keys, each with a file that uses it
         for (const QString folder : {"/../../src", "/../../resources/templates"}) {
             QDirIterator files(QCoreApplication::applicationDirPath() + folder, {"*.cpp", "*.h", "*.qml"},
                                QDir::Files, QDirIterator::Subdirectories);
             QVERIFY(files.hasNext());
             while (files.hasNext()) {
                 const QString text = QString::fromUtf8(WholeFile::read(files.next()).value());
-                for (auto it = pattern.globalMatch(text); it.hasNext();) {
-                    const QString key = it.next().captured(1);
-                    if (!english->contains(key))
-                        unknown << files.fileName() + ": " + key;
-                }
+                for (auto it = pattern.globalMatch(text); it.hasNext();)
+                    chinese.insert(it.next().captured(1), files.fileName());
             }
         }
-        QVERIFY2(unknown.isEmpty(), qPrintable(unknown.join('\n')));
+        QMap<QString, QString> english;
+        for (const auto &[key, text] : textsOf("Quillet/zhtw"))
+            english.insert(key, "Quillet/zhtw.json");
+
+        Translator::LanguagesPath = "Quillet/Languages";
+        Translator::Rebuild();
+        QVERIFY(Translator::Languages().size() >= 2);
+        QStringList missing;
+        for (const Metadata &language : Translator::Languages()) {
+            const QString code = language.Lang;
+            const auto check = [&](const QString &file, const QMap<QString, QString> &keys) {
+                const auto texts = textsOf(file);
+                for (const auto &[key, user] : keys.asKeyValueRange()) {
+                    if (!texts.contains(key))
+                        missing << file + ".json: " + key + " (" + user + ')';
+                }
+            };
+            if (code != "zhtw")
+                check("Quillet/" + code, chinese);
+            if (code != "en")
+                check("Quillet/" + code, english);
+
+            // The 3D view has files of its own.
+            QMap<QString, QString> words;
+            for (const auto &[key, text] :
+                 textsOf(code == "zhtw" ? "Streaming/zhtw/Words" : "Streaming/en/Words"))
+                words.insert(key, "the 3D view");
+            QVERIFY(!words.isEmpty());
+            check("Streaming/" + code + "/Words", words);
+            check("Streaming/Language", {{code, "the 3D view"}});
+            if (Resources::Load<QString>("Streaming/" + code + "/Revit").isEmpty())
+                missing << "revit/labels-" + code + ".tsv";
+        }
+        QVERIFY2(missing.isEmpty(), qPrintable(missing.join('\n')));
     }
 
     // The app's font draws Chinese punctuation and curly quotation marks as wide as a Chinese character.
