@@ -5,6 +5,13 @@
 #include <cstdio>
 #include <vector>
 
+inline double median(std::vector<double> times)
+{
+    const auto middle = times.begin() + std::ptrdiff_t(times.size() / 2);
+    std::nth_element(times.begin(), middle, times.end());
+    return *middle;
+}
+
 // The median time of a call in seconds.
 template<class Call> double timed(Call &&call, int rounds = 7)
 {
@@ -14,9 +21,25 @@ template<class Call> double timed(Call &&call, int rounds = 7)
         call();
         times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
     }
-    std::nth_element(times.begin(), times.begin() + rounds / 2, times.end());
-    return times[size_t(rounds / 2)];
+    return median(times);
 }
+
+// The median times of two calls in seconds. They are measured alternately, so that a machine that becomes
+// slower affects both.
+struct Alternating {
+    double plain, ours;
+
+    template<class Plain, class Ours> Alternating(int rounds, Plain &&runPlain, Ours &&runOurs)
+    {
+        std::vector<double> plainTimes, ourTimes;
+        for (int round = 0; round < rounds; ++round) {
+            plainTimes.push_back(timed(runPlain, 1));
+            ourTimes.push_back(timed(runOurs, 1));
+        }
+        plain = median(plainTimes);
+        ours = median(ourTimes);
+    }
+};
 
 // The shortest times in seconds. Both are measured alternately, because other programs may disturb them.
 struct Quickest {

@@ -53,7 +53,8 @@ int main(int argc, char **argv)
     const QTemporaryDir folder;
 
     plainly(url, folder.filePath("warm-up"));
-    const double plain = timed([&] { plainly(url, folder.filePath("plain")); });
-    const double ours = timed([&] { managed(url, folder.filePath("managed")); });
-    return report("download", ours, plain, 1.2);
+    const Alternating time(
+        15, [&] { plainly(url, folder.filePath("plain")); },
+        [&] { managed(url, folder.filePath("managed")); });
+    return report("download", time.ours, time.plain, 1.2);
 }

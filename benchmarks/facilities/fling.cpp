@@ -96,29 +96,24 @@ int main(int argc, char **argv)
     view->setParentItem(Stage::root());
     view->setProperty("model", QVariant::fromValue<QAbstractItemModel *>(&model));
 
-    // Measured alternately in parts, using the shortest time of each, because other programs may disturb
-    // them.
-    const auto polish = [] { QQuickWindowPrivate::get(Stage::window())->polishItems(); };
-    constexpr int parts = 10;
-    double plain = 1, ours = 1;
-    for (int part = 0; part < parts; ++part) {
-        const auto scroll = [&](const std::function<void(double)> &show) {
-            for (int step = 1; step <= steps / parts; ++step) {
-                show(double(part * steps / parts + step) / steps);
-                polish();
-            }
-        };
-        const auto showPlain = [&](double place) {
-            view->setProperty("contentY", place * (rows * 510 - view->height()));
-        };
-        const auto showOurs = [&](double place) {
-            list->SR()->setOffset({0, place * list->SR()->furthest().y()});
-            Clock::step();
-        };
-        plain = std::min(plain, timed([&] { scroll(showPlain); }, 1) * parts / steps);
-        ours = std::min(ours, timed([&] { scroll(showOurs); }, 1) * parts / steps);
-    }
-    const int result = report("fling", ours, plain, 1.5);
+    constexpr int parts = 20, stepsPerPart = steps / parts;
+    const auto scroll = [](int part, const std::function<void(double)> &show) {
+        for (int step = 1; step <= stepsPerPart; ++step) {
+            show(double(part * stepsPerPart + step) / steps);
+            QQuickWindowPrivate::get(Stage::window())->polishItems();
+        }
+    };
+    const auto showPlain = [&](double place) {
+        view->setProperty("contentY", place * (rows * 510 - view->height()));
+    };
+    const auto showOurs = [&](double place) {
+        list->SR()->setOffset({0, place * list->SR()->furthest().y()});
+        Clock::step();
+    };
+    int plainPart = 0, ourPart = 0;
+    const Alternating time(
+        parts, [&] { scroll(plainPart++, showPlain); }, [&] { scroll(ourPart++, showOurs); });
+    const int result = report("fling", time.ours / stepsPerPart, time.plain / stepsPerPart, 1.5);
     delete view;
     list->node()->destroyNow();
     return result;
