@@ -171,10 +171,12 @@ private slots:
         QTest::addColumn<InputField::ContentType>("type");
         QTest::addColumn<QString>("typed");
         QTest::addColumn<QString>("text");
-        QTest::newRow("integer") << InputField::IntegerNumber << "-1,2.3-a4 "
-                                 << "-1234";
+        QTest::newRow("integer") << InputField::IntegerNumber << "-1-a2 "
+                                 << "-12";
+        QTest::newRow("not an integer") << InputField::IntegerNumber << "1.5"
+                                        << "1.5";
         QTest::newRow("decimal") << InputField::DecimalNumber << "1,234.5.6"
-                                 << "1234.56";
+                                 << "1,234.5.6";
         QTest::newRow("other digits") << InputField::DecimalNumber << "－１２．٣"
                                       << "-12.3";
         QTest::newRow("no digits") << InputField::IntegerNumber << "m²"

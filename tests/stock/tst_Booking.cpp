@@ -74,6 +74,37 @@ private slots:
         QCOMPARE(change.inventory_value, consumable.inventory_value);
     }
 
+    void theValueOfTheStockIsExact_data()
+    {
+        QTest::addColumn<double>("cost");
+        QTest::addColumn<int>("stock");
+        QTest::addColumn<double>("value");
+        QTest::newRow("cents") << 19.9 << 3 << 59.7;
+        QTest::newRow("a large stock") << 98'765.43 << 1'000'001 << 98'765'528'765.43;
+    }
+    void theValueOfTheStockIsExact()
+    {
+        QFETCH(const double, cost);
+        QFETCH(const int, stock);
+        QFETCH(const double, value);
+        Community community;
+        DB_Consumable consumable;
+        consumable.cost = cost;
+        Log count;
+        count.Set_e_change_id(Log::enum_change_id::C);
+        count.new_amount = stock;
+        Booking::book(count, consumable);
+        QVERIFY(consumable.inventory_value == value); // QCOMPARE ignores small differences
+
+        Log delivery;
+        delivery.Set_e_change_id(Log::enum_change_id::A);
+        delivery.change_amount = 1;
+        delivery.total = 0.1;
+        consumable.inventory_value = 0.2;
+        Booking::book(delivery, consumable);
+        QVERIFY(consumable.inventory_value == 0.3);
+    }
+
     void tooLargeAChangeIsRefused()
     {
         Community community;

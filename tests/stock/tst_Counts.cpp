@@ -1,6 +1,7 @@
 #include "Community.h"
 #include "DeviceClock.h"
 #include "Seen.h"
+#include "TestDevice.h"
 
 #include "capture/CaptureTypes.h"
 #include "core/tools/TaskHost.h"
@@ -398,6 +399,46 @@ private slots:
         }
         setting.User = {};
         Stage::close();
+    }
+
+    void numbersAreSavedAsTyped_data()
+    {
+        QTest::addColumn<QString>("pieces");
+        QTest::addColumn<QString>("price");
+        QTest::addColumn<QString>("saved"); // empty if 確認 refuses them
+        QTest::newRow("cents") << "3" << "80.5" << "3 80.5";
+        QTest::newRow("thousands") << "1,000" << "1,234.5" << "1000 1234.5";
+        QTest::newRow("half a piece") << "1.5" << "80.5" << "";
+        QTest::newRow("a wrong comma") << "3" << "80,5" << "";
+    }
+    void numbersAreSavedAsTyped()
+    {
+        QFETCH(const QString, pieces);
+        QFETCH(const QString, price);
+        Community community;
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        storeThings({{4, "soap"}});
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::耗材);
+        Form::open<ChangeForm>(ChangeKind::all().first(), db_inter::Find_Consumable_ByID(4));
+        pass(0.5);
+        const auto fields = root->componentsBelow<InputField>();
+        const QStringList typed{"QY12345678", pieces, pieces, price, ""}; // in the order of the fields
+        QStringList shown;
+        for (qsizetype i = 0; i < typed.size(); ++i) {
+            fields[i]->focus();
+            Hand::type(typed[i], false);
+            shown.append(fields[i]->text());
+        }
+        tapText("確認");
+        const auto change = waiting<DB_Consumable_Inventory_Log>();
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        Stage::close();
+        QCOMPARE(shown, typed);
+        QTEST(change ? QString("%1 %2").arg(change->change_amount).arg(change->total) : QString(), "saved");
     }
 
     // Before facilities are counted, the app looks for counts by others. The number of queries for this

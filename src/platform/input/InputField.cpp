@@ -28,9 +28,11 @@ const Kind &kindOf(InputField::ContentType type)
     constexpr Qt::InputMethodHints literal =
         Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText | Qt::ImhHiddenText;
     constexpr Qt::InputMethodHints secret = literal | Qt::ImhSensitiveData;
-    static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, "^-?[0-9]*\\.?[0-9]*$"};
+    // Without its point or comma, a number would be another one. The form checks whether it is valid.
+    static const QString number = "^-?[0-9.,]*$";
+    static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, number};
     static const std::map<InputField::ContentType, Kind> kinds{
-        {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, "^-?[0-9]*$"}},
+        {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, number}},
         {InputField::DecimalNumber, decimal},
         {InputField::DecimalNumberForcedPoint, decimal},
         {InputField::Alphanumeric, {literal, "^[A-Za-z0-9]*$"}},

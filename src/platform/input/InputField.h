@@ -22,7 +22,8 @@ class InputField : public Component, public PressHandler, public DragHandler {
 
 public:
     // Selects the keyboard and what can be typed. Numbers have ASCII digits and a leading minus in all
-    // locales. Numbers, codes and addresses are typed without an input method for Chinese, which would
+    // locales, but may be incomplete or not whole: read them with QLocale::c(), which accepts "1,234" but
+    // not "80,5". Numbers, codes and addresses are typed without an input method for Chinese, which would
     // compose words of their digits.
     enum ContentType {
         Standard,

@@ -34,15 +34,17 @@ void ChangeForm::fill(SubPage &page)
     addConsumable(page);
     page.gap();
 
-    const auto number = [this](const QString &label, const std::function<void(const QString &)> &OnTyped,
+    const auto number = [this](const QString &label, InputField::ContentType type,
+                               const std::function<void(const QString &)> &OnTyped,
                                const std::function<bool()> &isMissing) {
-        return text(
-            label, {}, OnTyped,
-            {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber, .Missing = isMissing});
+        return text(label, {}, OnTyped,
+                    {.Required = true, .OneLine = true, .Type = type, .Missing = isMissing});
     };
     const auto amount = [number](const QString &label, int &field) {
         return number(
-            label, [&field](const QString &text) { field = text.toInt(); }, [&field] { return field < 1; });
+            label, InputField::IntegerNumber,
+            [&field](const QString &text) { field = QLocale::c().toInt(text); },
+            [&field] { return field < 1; });
     };
     SubPage::Rows rows = people();
     if (m_kind.isDelivery())
@@ -53,7 +55,8 @@ void ChangeForm::fill(SubPage &page)
     rows << amount(m_kind.amount, m_change.change_amount);
     if (m_kind.isDelivery())
         rows << number(
-            "[[進貨總價]]", [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); },
+            "[[進貨總價]]", InputField::DecimalNumber,
+            [this](const QString &text) { m_change.total = QLocale::c().toDouble(text, &m_hasTotal); },
             [this] { return !m_hasTotal || m_change.total < 0; });
     rows << text(m_kind.remark, m_change.remark, {.Required = !m_kind.isDelivery(), .OneLine = true});
     page.rows(rows);

@@ -36,7 +36,9 @@ void CountForm::fill(SubPage &page)
 void CountForm::addPieces(SubPage &page)
 {
     m_answers.Pieces = *m_arguments.Pieces;
-    const auto write = [this](const QString &text) { m_answers.Pieces = text.toInt(&m_hasPieces); };
+    const auto write = [this](const QString &text) {
+        m_answers.Pieces = QLocale::c().toInt(text, &m_hasPieces);
+    };
     page.add(text("[[盤點量]]", QString::number(m_answers.Pieces), write,
                   {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber, .Missing = [this] {
                        return !m_hasPieces;

@@ -33,6 +33,13 @@ void Booking::describe(Log &change, const DB_Consumable &consumable)
     change.cdate = DateTime::now();
 }
 
+// Removes the error of binary fractions: 3 pieces at 19.9 are worth 59.7, not 59.699999999999996.
+static double rounded(double amount)
+{
+    constexpr int decimals = 4;
+    return QString::number(amount, 'f', decimals).toDouble();
+}
+
 // Sets the stock, and the status and value that depend on it.
 void Booking::setStock(DB_Consumable &consumable, qint64 pieces)
 {
@@ -40,7 +47,7 @@ void Booking::setStock(DB_Consumable &consumable, qint64 pieces)
     if (pieces != int(pieces))
         throw std::out_of_range("Nobody has so many pieces");
     consumable.inventory = int(pieces);
-    consumable.inventory_value = consumable.cost * double(pieces);
+    consumable.inventory_value = rounded(consumable.cost * double(pieces));
     consumable.Set_e_inventory_status(pieces > consumable.safety_stock ? Status::正常 : Status::低庫存);
 }
 
@@ -60,7 +67,7 @@ void Booking::book(Log &change, DB_Consumable &consumable)
         bookCount(change, consumable);
         return setStock(consumable, change.new_amount);
     }
-    const double value = consumable.inventory_value + change.total;
+    const double value = rounded(consumable.inventory_value + change.total);
     setStock(consumable, consumable.inventory +
                              (isDelivery ? qint64(change.change_amount) : -qint64(change.change_amount)));
     if (isDelivery) {
