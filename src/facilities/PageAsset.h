@@ -8,7 +8,8 @@ class PageAsset : public GroupPage<inter_DB_Asset> {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
+    // Kept when the page is closed.
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?", FilterData::Number("property_no")}};
     static void ClearFilter();
     static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }
 

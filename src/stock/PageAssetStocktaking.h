@@ -7,7 +7,8 @@ class PageAssetStocktaking : public PageBase {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
+    // Kept when the page is closed.
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?", FilterData::Number("property_no")}};
     static inline PickedPeriod SelectMonth;
     static void ClearFilter();
     static void Aim(int Area, int ID); // the next page lists this asset

@@ -11,8 +11,9 @@ class PageConsumable : public ListPage<UIPageLoopFacilities> {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
-    static inline RecordLink AutoClick;                                // reset when a consumable is opened
+    // Kept when the page is closed.
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?", FilterData::Number("product_id")}};
+    static inline RecordLink AutoClick; // reset when a consumable is opened
     static void ClearFilter();
     static void Aim(int Area, int ID) { AutoClick = RecordLink::To(Area, ID); }
     static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }

@@ -12,19 +12,13 @@
 #include "storage/views/inter_DB_Consumable.h"
 #include "ui/widgets/display/UIInfo.h"
 
-// Filters by the consumable, because the counts only contain names, which aren't unique.
-static const QString ofConsumable = "prod_id in (select id from DB_Consumable where %1 = ?)";
-
 void PageConsumableStocktaking::Aim(int, int ID)
 {
     if (ID > 0)
         FData.AimAt(ID);
 }
 
-void PageConsumableStocktaking::ChooseLocation(int ID)
-{
-    FData.ChooseOnly(ofConsumable.arg("location_no"), ID);
-}
+void PageConsumableStocktaking::ChooseLocation(int ID) { FData.ChooseOnly(Counted("location_no = ?"), ID); }
 
 static void showHead() // shows the batch
 {
@@ -77,7 +71,7 @@ void PageConsumableStocktaking::INIT()
         TaskHost::Instance()->start(
             DB_TableBase_ast::I()->SyncNext({&recordType<DB_Consumable_Inventory_Batch>()}));
     showHead();
-    FData.Offer(FilterData::Catalogue(ofConsumable));
+    FData.Offer(FilterData::Catalogue(Counted("%1 = ?")));
     TabbedList::Show(
         {{.Keys = {"待盤點", "已盤點"},
           .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},

@@ -3,9 +3,11 @@
 #include "capture/CaptureTypes.h"
 #include "capture/quickview/QuickView.h"
 #include "facilities/FacilitiesRoom.h"
+#include "facilities/PageAsset.h"
 #include "facilities/facility/FacilityInfo.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
+#include "storage/aggregates/DB_Asset_Aggregate.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
@@ -242,6 +244,31 @@ private slots:
         QVERIFY(seen("設備名稱") && seen("設備資訊"));
         QuickView::FadeOut();
         pass(0.5);
+    }
+
+    void assetsAreFoundByTheirNumber()
+    {
+        QList<DB_Asset> assets(2);
+        for (int i = 0; i < 2; ++i) {
+            assets[i].id = 15 + i;
+            assets[i].product_name = i == 0 ? "chair" : "desk";
+            assets[i].property_no = i == 0 ? "A01-16\n-001" : "A02-01-002";
+        }
+        Community::store(assets);
+        const auto found = [](const QString &keyword) {
+            PageAsset::FData.Search(keyword);
+            int names;
+            QStringList found;
+            for (const auto &[group, ids] :
+                 DB_Asset_Aggregate::Groups_By_Assets(PageAsset::FData.WHEREs(), 1, 50, names))
+                found.append(group.name);
+            return found.join(' ');
+        };
+        QCOMPARE(found("a01-16-0"), "chair"); // cards show the number without its line break
+        QCOMPARE(found("02-01"), "desk");
+        QCOMPARE(found("15"), "chair");
+        QCOMPARE(found("a03"), "");
+        PageAsset::ClearFilter();
     }
 
     void propertiesWithoutAValueAreLeftOut()

@@ -105,6 +105,16 @@ private slots:
         QCOMPARE(text(filter), "(location = ?) 7");
     }
 
+    void aJumpOnlyFindsItsRecord()
+    {
+        FilterData filter({"id = ?", "name LIKE ?"});
+        filter.AimAt(15);
+        QCOMPARE(text(filter), "(id = ?) 15");
+        filter.Search("1");
+        filter.Search("15"); // the same text, but entered by the user
+        QCOMPARE(text(filter), "(id = ? or name LIKE ?) 15 %15%");
+    }
+
     void pagerShowsAnExistingPage()
     {
         int rows = 37;

@@ -77,12 +77,14 @@ class tst_Counts : public QObject {
             open.equip_check = "0";
             DB_Asset asset;
             asset.id = key;
+            asset.property_no = QString("A04-%1-001").arg(key, 2, 10, QChar('0'));
             asset.product_name = name;
             for (int *month : {&asset.m1, &asset.m2, &asset.m3, &asset.m4, &asset.m5, &asset.m6, &asset.m7,
                                &asset.m8, &asset.m9, &asset.m10, &asset.m11, &asset.m12})
                 *month = 1;
             DB_Consumable consumable;
             consumable.id = key;
+            consumable.product_id = asset.property_no;
             consumable.product_name = name;
             DB_Consumable_Inventory_Record count;
             count.id = count.prod_id = key;
@@ -502,23 +504,25 @@ private slots:
     {
         QTest::addColumn<RegionEnum_all>("region");
         QTest::addColumn<FilterData *>("filter");
+        QTest::addColumn<QString>("numberOfTheDoor");
         QTest::addColumn<std::function<void(int)>>("count");
-        const auto add = [](RegionEnum_all region, FilterData &filter,
+        const auto add = [](RegionEnum_all region, FilterData &filter, const QString &numberOfTheDoor,
                             const std::function<void(int)> &count) {
-            QTest::newRow(qPrintable(NameOf(region))) << region << &filter << count;
+            QTest::newRow(qPrintable(NameOf(region))) << region << &filter << numberOfTheDoor << count;
         };
-        add(RegionEnum_all::盤點, PageStocktaking::FData, [](int seq) {
+        add(RegionEnum_all::盤點, PageStocktaking::FData, "6", [](int seq) {
             FacilityCount::Save({DB_TableBase_rsc::I()->Find<DB_Inventory_Check_Record>("seq", seq)}, {}, {});
         });
-        add(RegionEnum_all::財產盤點, PageAssetStocktaking::FData,
+        add(RegionEnum_all::財產盤點, PageAssetStocktaking::FData, "a04-06",
             [](int id) { AssetCount::Save({db_inter::Find_Asset_ByID(id)}, DateTime::now(), {}); });
-        add(RegionEnum_all::耗材盤點, PageConsumableStocktaking::FData,
+        add(RegionEnum_all::耗材盤點, PageConsumableStocktaking::FData, "a04-06",
             [](int id) { countConsumable(id, {}); });
     }
     void aJumpListsAThingUntilItIsCounted()
     {
         QFETCH(const RegionEnum_all, region);
         QFETCH(FilterData *const, filter);
+        QFETCH(const QString, numberOfTheDoor);
         QFETCH(const std::function<void(int)>, count);
         Community community;
         registerShellTypes();
@@ -567,6 +571,10 @@ private slots:
         renew();
         QVERIFY(seen("gate") && !seen("pump")); // the tab with counted items is open
         QCOMPARE(filter->Filter_Keyword, "gate");
+
+        filter->Search(numberOfTheDoor);
+        renew();
+        QVERIFY(seen("door 4") && !seen("gate"));
         filter->Clear();
         PageBase::Reset();
         Stage::close();

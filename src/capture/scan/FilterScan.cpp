@@ -13,7 +13,7 @@ static void choose(const FilterButton::Arguments &filter, const QString &text)
         return;
     UISearchPanel::Close();
     filter.Filter->Clear();
-    filter.Filter->Filter_Keyword = QString::number(label.ID);
+    filter.Filter->Search(QString::number(label.ID));
     FilterButton::Refresh(filter.Key, *filter.Filter);
     filter.OnChanged();
 }

@@ -8,7 +8,7 @@
 void FilterButton::Open(const Arguments &arguments, const Node *Page)
 {
     const auto changed = [arguments](const UISearchPanel::Filter &filter) {
-        arguments.Filter->Filter_Keyword = filter.Keyword; // the other members are shared with the sheet
+        arguments.Filter->Search(filter.Keyword); // the other members are shared with the sheet
         Refresh(arguments.Key, *arguments.Filter);
         arguments.OnChanged();
     };

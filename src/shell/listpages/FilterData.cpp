@@ -102,7 +102,7 @@ void FilterData::Offer(const QList<Group> &Groups)
 
 void FilterData::Clear()
 {
-    Filter_Keyword.clear();
+    Search({});
     m_remembered.clear();
     for (const auto &[title, cells] : Filter) {
         for (const auto &cell : cells)
@@ -119,6 +119,12 @@ void FilterData::ChooseOnly(const QString &Test, const SqlValue &Value)
     m_remembered[Test] = {Value.toString()};
 }
 
+void FilterData::Search(const QString &Keyword)
+{
+    if (std::exchange(Filter_Keyword, Keyword) != Keyword)
+        m_aim.clear();
+}
+
 void FilterData::AimAt(int Key)
 {
     Filter_Keyword = m_aim = QString::number(Key);
@@ -131,11 +137,10 @@ bool FilterData::DropAim(const std::function<int(bool isPending)> &Count)
         return false;
     if (std::exchange(m_isAimNew, false)) // show the record once after the jump, even if its work is done
         return false;
-    const QScopedValueRollback alone(m_findsAimOnly, true);
+    const QScopedValueRollback alone(m_ignoresChoices, true);
     if (Count(true) > 0 || Count(false) == 0)
         return false;
-    m_aim.clear();
-    Filter_Keyword.clear();
+    Search({});
     return true;
 }
 
@@ -152,8 +157,8 @@ WhereString FilterData::ofKeyword() const
 {
     QList<WhereString> conditions;
     for (const QString &test : m_keywordTests) {
-        if (m_findsAimOnly && test.contains("LIKE"))
-            continue; // names of other records may contain the key
+        if (IsAimed() && test.contains("LIKE"))
+            continue; // names and numbers of other records may contain the key
         for (const QString &part : Filter_Keyword.split(',')) {
             const QString text = part.trimmed();
             conditions.append(WhereString(test, {test.contains("LIKE") ? u'%' + text + u'%' : text}));
@@ -179,7 +184,7 @@ WhereString FilterData::ofSystems() const
 
 QList<WhereString> FilterData::WHEREs() const
 {
-    if (m_findsAimOnly)
+    if (m_ignoresChoices)
         return {ofKeyword()};
     QList<WhereString> conditions;
     if (!Filter_Keyword.isEmpty())

@@ -24,6 +24,8 @@ public:
     static QList<Group> Places(const QString &Table = {});
     // Type, item and storage location of assets and consumables. The columns contain their keys: "f.%1 = ?".
     static QList<Group> Catalogue(const QString &Test = "%1 = ?");
+    // Tests whether a number contains the keyword. Cards show numbers without their line breaks.
+    static QString Number(const QString &Column) { return "replace(" + Column + ", char(10), '') LIKE ?"; }
 
     // The keyword can have several parts, separated by commas. A record is listed if any part matches any of
     // the tests. Without SystemTest, no classes are offered.
@@ -40,13 +42,15 @@ public:
     void Clear();                                                // resets the whole filter
     void ChooseOnly(const QString &Test, const SqlValue &Value); // for scanned labels
 
+    void Search(const QString &Keyword); // sets the keyword that the user has entered
+
     // Sets the key of a record as keyword after a jump to it, until its work is done or the user changes the
-    // keyword.
+    // keyword. Only this record is listed then.
     void AimAt(int Key);
     bool IsAimed() const { return !m_aim.isEmpty() && m_aim == Filter_Keyword; }
     // Call it before a list of pending work is read. Removes the keyword of a jump if the record has only
     // completed work, and returns true then. `Count` counts the pending or completed rows for WHEREs(), which
-    // only match that record during the call.
+    // has no other conditions during the call.
     bool DropAim(const std::function<int(bool isPending)> &Count);
 
     bool RedDot() const; // true if the filter is active
@@ -64,5 +68,5 @@ private:
     QHash<QString, QSet<QString>> m_remembered; // selected values by test
     QString m_aim;                              // keyword set by a jump
     bool m_isAimNew = false;                    // the list hasn't been read since the jump
-    bool m_findsAimOnly = false;
+    bool m_ignoresChoices = false;
 };
