@@ -530,10 +530,15 @@ private slots:
         Clock::stepByHand(true);
         Stage::open();
         OAuthController::UserSettingInstance().User.account = "lin.shufen";
-        storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
+        storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}, {8, "fence"}});
         // The lift has to be counted in another month. The page returns to the current month afterwards.
         DB_TableBase_rsc::I()->Execute(
             {"update DB_Facility set inv_month = inv_month % 12 + 1 where seq = 4"});
+        // The fence doesn't have to be counted.
+        DB_TableBase_rsc::I()->Execute({"delete from DB_Inventory_Check_Record where equip_seq = 8"});
+        DB_TableBase_ast::I()->Execute({"delete from DB_Consumable_Inventory_Record where prod_id = 8"});
+        DB_TableBase_ast::I()->Execute(
+            {QString("update DB_Asset set m%1 = 0 where id = 8").arg(DateTime::now().month())});
         Node *root = nullptr;
         const auto renew = [&] { // opens the page again, as after a save
             PageBase::Reset();
@@ -558,6 +563,10 @@ private slots:
         QVERIFY(!seen("lift") && seen("door 4") && seen("pump"));
         QVERIFY(!filter->RedDot());
 
+        jump(8);
+        QVERIFY(seen("door 4") && seen("pump"));
+        QVERIFY(!filter->RedDot());
+
         count(5);
         jump(5); // lists counted items, as the pump was counted
         QVERIFY(seen("pump") && !seen("gate"));
@@ -574,7 +583,7 @@ private slots:
 
         filter->Search(numberOfTheDoor);
         renew();
-        QVERIFY(seen("door 4") && !seen("gate"));
+        QVERIFY(seen("door 4") && !seen("fence") && !seen("gate"));
         filter->Clear();
         PageBase::Reset();
         Stage::close();

@@ -131,14 +131,14 @@ void FilterData::AimAt(int Key)
     m_isAimNew = true;
 }
 
-bool FilterData::DropAim(const std::function<int(bool isPending)> &Count)
+bool FilterData::DropAim(bool isPending, const std::function<int(bool isPending)> &Count)
 {
     if (!IsAimed())
         return false;
-    if (std::exchange(m_isAimNew, false)) // show the record once after the jump, even if its work is done
-        return false;
     const QScopedValueRollback alone(m_ignoresChoices, true);
-    if (Count(true) > 0 || Count(false) == 0)
+    // Completed work is also shown once after the jump, even if the list begins with pending work.
+    const bool showsDone = std::exchange(m_isAimNew, false) || !isPending;
+    if (Count(true) > 0 || (showsDone && Count(false) > 0))
         return false;
     Search({});
     return true;

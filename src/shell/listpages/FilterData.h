@@ -48,10 +48,10 @@ public:
     // keyword. Only this record is listed then.
     void AimAt(int Key);
     bool IsAimed() const { return !m_aim.isEmpty() && m_aim == Filter_Keyword; }
-    // Call it before a list of pending work is read. Removes the keyword of a jump if the record has only
-    // completed work, and returns true then. `Count` counts the pending or completed rows for WHEREs(), which
-    // has no other conditions during the call.
-    bool DropAim(const std::function<int(bool isPending)> &Count);
+    // Call it before a list is read. Removes the keyword of a jump, and returns true then, if the record has
+    // no work to list, or only completed work in a list of pending work. `Count` counts the pending or
+    // completed rows for WHEREs(), which has no other conditions during the call.
+    bool DropAim(bool isPending, const std::function<int(bool isPending)> &Count);
 
     bool RedDot() const; // true if the filter is active
     QList<WhereString> WHEREs() const;

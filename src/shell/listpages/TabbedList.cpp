@@ -118,7 +118,7 @@ void TabbedList::dropAim(int tab)
         shown.Read(isPending, 1, 1, total);
         return total;
     };
-    if (tab == 0 && filter.DropAim(count)) {
+    if (filter.DropAim(tab == 0, count)) {
         m_info.Reset();
         FilterButton::Refresh(shown.Filter.Key, filter);
     }

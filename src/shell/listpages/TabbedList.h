@@ -53,7 +53,7 @@ private:
     void build(bool NullStay = false); // replaces a pending build
     Task rebuild(bool NullStay);
     int read(int tab);
-    void dropAim(int tab); // removes keyword and month of a jump, unless the record still has pending work
+    void dropAim(int tab); // removes keyword and month of a jump if the record has no work left to list
     int shownTab() const;
     void show(const Arguments &shown, int tab);
     void finish();
