@@ -25,7 +25,9 @@ class tst_TabbedList : public QObject {
     Node *root = nullptr;
     FilterData filter{{"name LIKE ?"}};
     int reads = 0;
+    int rows = 1;
     QString row = "pump";
+    PickedPeriod period;
 
     void openRoot()
     {
@@ -39,9 +41,10 @@ class tst_TabbedList : public QObject {
         PageBase::Target().StatusGroup->AddTitle("counts");
         TabbedList::Show({{.Keys = {"待盤點", "已盤點"},
                            .Filter = {.Key = "filter", .Filter = &filter},
+                           .Period = {.Period = &period},
                            .Read = [this](bool, int, int, int &total) {
                                ++reads;
-                               total = 1;
+                               total = rows;
                                return TabbedList::Rows{TabbedList::Row(row, {}, {}, {})};
                            }}});
     }
@@ -106,6 +109,25 @@ private slots:
         QVERIFY(seen("boiler"));
         closeHome();
         row = "pump";
+    }
+
+    void anotherPeriodBeginsWithTheFirstPage()
+    {
+        rows = 13;
+        openHome();
+        pass(0.5);
+        tap(root->componentsBelow<InfoCtrl>().first()->node()->child("Right"));
+        pass(0.5);
+        QVERIFY(seen("第 13 – 13 筆，共 13 筆"));
+        tapText(period.Text("[[執行月份]]"));
+        pass(0.5);
+        tapText("半年");
+        pass(0.5);
+        tapText("1月  2月  3月  4月  5月  6月");
+        pass(0.5);
+        QVERIFY(seen("第 1 – 12 筆，共 13 筆"));
+        closeHome();
+        rows = 1;
     }
 };
 

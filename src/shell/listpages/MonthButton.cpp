@@ -13,9 +13,10 @@ static void pickDay(const Ref<UIBottomButton> &button, const MonthButton::Argume
 {
     const DateTime shown = arguments.Day->Day();
     DayPicker::Load(shown.year(), shown.month(), shown.day(), [=](int year, int month, int day) {
-        if (!button)
+        const DateTime chosen(year, month, day);
+        if (!button || chosen == shown) // the calendar was closed without a choice
             return;
-        arguments.Day->Choose(DateTime(year, month, day));
+        arguments.Day->Choose(chosen);
         show(button.get(), arguments);
     });
 }

@@ -88,8 +88,6 @@ QString PickedPeriod::Text(const QString &Label) const
 
 void PickedDay::Choose(const DateTime &day)
 {
-    if (IsKept() && day == Day())
-        return; // the calendar was closed without a choice
     *this = {};
     if (day != DateTime::now().date()) // otherwise follow the current date again
         m_picked = day;

@@ -47,9 +47,9 @@ void TabbedList::add(Arguments list, UISwitch *bar, bool isOn)
         build();
     };
     FilterButton::Add(list.Filter);
-    list.Period.OnSelected = [this] { build(); };
+    list.Period.OnSelected = list.Filter.OnChanged;
     if (list.Sort)
-        list.Sort->Show(list.Period.OnSelected);
+        list.Sort->Show([this] { build(); });
     auto *period = list.Period.Period || list.Period.Day ? MonthButton::Load(list.Period) : nullptr;
     if (period)
         m_group->AddChild(period);
@@ -92,10 +92,13 @@ void TabbedList::follow()
     finish();
 }
 
-bool TabbedList::showPeriod() const
+bool TabbedList::showPeriod()
 {
     const List &list = m_lists[m_shown];
-    return list.period && MonthButton::Refresh(list.period, list.given.Period);
+    const bool isOther = list.period && MonthButton::Refresh(list.period, list.given.Period);
+    if (isOther)
+        m_info.Reset();
+    return isOther;
 }
 
 void TabbedList::build(bool NullStay)
@@ -129,10 +132,15 @@ void TabbedList::dropAim(int tab)
 int TabbedList::read(int tab)
 {
     dropAim(tab);
-    m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
-        return m_lists[m_shown].given.Read(tab == 0, page, perPage, total);
-    });
-    showPeriod(); // it changes if the work of a jump or a night round is done
+    const auto readPage = [&] {
+        m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
+            return m_lists[m_shown].given.Read(tab == 0, page, perPage, total);
+        });
+    };
+    showPeriod(); // it changes if the work of a jump is done
+    readPage();
+    if (showPeriod()) // the night round is done, and the list now begins with today
+        readPage();
     return m_info.Total();
 }
 

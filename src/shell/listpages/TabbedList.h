@@ -49,7 +49,7 @@ private:
     void add(Arguments list, UISwitch *bar, bool isOn);
     void choose(int list, bool NullStay);
     void follow();                     // updates the period and reads changes
-    bool showPeriod() const;           // true if the period has changed
+    bool showPeriod();                 // true if the period has changed; the list then begins anew
     void build(bool NullStay = false); // replaces a pending build
     Task rebuild(bool NullStay);
     int read(int tab);
