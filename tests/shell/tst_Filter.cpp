@@ -89,8 +89,10 @@ private slots:
                                           }()});
         FilterData filter({"seq = ?", "name LIKE ?"}, "sysname = ?");
         filter.Offer({{"[[儲位]]", "location = ?", {{"倉庫", 7}, {"倉庫", 8}, {"機房", 9}}}});
-        filter.Filter_Keyword = "12, pump";
-        QCOMPARE(text(filter), "(seq = ? or seq = ? or name LIKE ? or name LIKE ?) 12 pump %12% %pump%");
+        for (const QString keyword : {"12, pump", "12，pump"}) {
+            filter.Filter_Keyword = keyword;
+            QCOMPARE(text(filter), "(seq = ? or seq = ? or name LIKE ? or name LIKE ?) 12 pump %12% %pump%");
+        }
 
         filter.Filter_Keyword.clear();
         filter.ClassSystem->insert(1, true);

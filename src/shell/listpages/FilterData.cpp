@@ -7,6 +7,7 @@
 #include "storage/records/DB_Asset_cat_type.h"
 #include "storage/records/DB_Eq_Category.h"
 
+#include <QRegularExpression>
 #include <QScopedValueRollback>
 
 static SqlValue valueOf(const UISearchPicker::CellData &cell)
@@ -155,11 +156,12 @@ bool FilterData::RedDot() const
 
 WhereString FilterData::ofKeyword() const
 {
+    static const QRegularExpression comma("[,，]");
     QList<WhereString> conditions;
     for (const QString &test : m_keywordTests) {
         if (IsAimed() && test.contains("LIKE"))
             continue; // names and numbers of other records may contain the key
-        for (const QString &part : Filter_Keyword.split(',')) {
+        for (const QString &part : Filter_Keyword.split(comma)) {
             const QString text = part.trimmed();
             conditions.append(WhereString(test, {test.contains("LIKE") ? u'%' + text + u'%' : text}));
         }
