@@ -1,7 +1,9 @@
 #include "Community.h"
 #include "Seen.h"
 #include "TestDevice.h"
+#include "core/texts/Translator.h"
 #include "core/tools/DateTimeExtensions.h"
+#include "repair/form/AccordanceBlock.h"
 #include "repair/form/CopyRecipients.h"
 #include "repair/form/ReporterBlock.h"
 #include "repair/form/SpeedBlock.h"
@@ -100,6 +102,7 @@ private slots:
 
     void cleanup()
     {
+        Translator::SetLang("zhtw");
         page->node()->destroyNow();
         setting().User = {};
         setting().com_inhabitants.reset();
@@ -159,6 +162,22 @@ private slots:
         QCOMPARE(accordance.text(), "依第 5 屆\n3月份\n第 2 次委員會決議");
         accordance.kind = ReportDraft::Accordance::Other;
         QCOMPARE(accordance.text(), "contract");
+    }
+
+    void colleaguesReadTheAccordanceInChinese()
+    {
+        Translator::SetLang("en");
+        SubPage rows(page);
+        const AccordanceBlock block(rows, draft, form);
+        const auto text = [this] { return draft.accordance->text(); };
+        choose(seen("Based on"), -1);
+        QCOMPARE(text(), "由委員 主任委員 發函交辦");
+        choose(seen("Requested by"), 1);
+        QCOMPARE(text(), "由委員 副主任委員 發函交辦");
+        QVERIFY(seen("Vice chair"));
+        choose(seen("Based on"), -2);
+        choose(seen("Month"), 2);
+        QCOMPARE(text(), "依第  屆\n3月份\n第  次委員會決議");
     }
 
     // The form sends the reporter that it shows, even if the lists of residents are deleted while it is open.

@@ -89,7 +89,7 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const
     record->f_title = m_title;
     record->f_content = m_content;
     record->f_place = m_place;
-    record->f_accordance = Translator::Translate("[[無]]");
+    record->f_accordance = "無"; // colleagues read it in Chinese
     record->pics = m_photos->NamesAsJson();
     record->Set_list_equips(m_findings.facilities);
     if (m_findings.isPatrol)

@@ -66,11 +66,12 @@ void AccordanceBlock::addBetween(const QString &before, const QString &after, QS
     row->AInputTXT()->setContentType(InputField::LooseNumber);
 }
 
+// `field` receives the Chinese text in all languages, because colleagues read it.
 void AccordanceBlock::addChoice(const QString &label, const QStringList &choices, QString &field)
 {
     QStringList texts;
     for (const QString &choice : choices)
-        texts.append(Translator::Translate(choice));
+        texts.append(choice.mid(2, choice.size() - 4)); // without the brackets
     if (!texts.contains(field))
         field = texts.first(); // the row shows the first choice by default, so store it
     m_rows->line();
