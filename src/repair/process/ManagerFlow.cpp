@@ -99,7 +99,7 @@ void Process::addControls(SubPage &page)
     page.add(UILabel::Load({.Text = Translator::Translate("[[流程控制]]"), .Icon = icon("New_fa_random")}));
     page.rule();
     if (post.f_statusE() == Status::結案) {
-        page.add(UITextTextIcon::Load({.Left = quiet("[[修繕結案]]", "[[修繕工作已完成]]"),
+        page.add(UITextTextIcon::Load({.Left = quiet("[[修繕結案x]]", "[[修繕工作已完成]]"),
                                        .Right = {.Text = Translator::Translate("[[已結案]]")},
                                        .SupportRichTextL = true}));
         return;
@@ -130,7 +130,7 @@ void Process::askForInquiry(bool isOn)
 
 void Process::askToClose()
 {
-    UIDialog::Load(Translator::Translate("[[結案]]"),
+    UIDialog::Load(Translator::Translate("[[結案x]]"),
                    Translator::Translate("[[進入結案流程？]]" + opensThePage()), {},
                    [self = shared_from_this()] { self->openPlatform(); });
 }
