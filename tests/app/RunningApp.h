@@ -10,7 +10,9 @@
 // Qt only counts the pauses between its checks. If each check asks a busy app, QTRY_VERIFY and the others
 // could go on for an hour.
 #undef QTRY_IMPL
-#define QTRY_IMPL(expr, timeout) (void)QTest::qWaitFor([&] { return bool(expr); }, timeout);
+#define QTRY_IMPL(expr, timeout)                                                                             \
+    using namespace std::chrono_literals; /* some versions of Qt pass a timeout such as 5s */                \
+    (void)QTest::qWaitFor([&] { return bool(expr); }, timeout);
 
 class QLocalSocket;
 

@@ -21,7 +21,7 @@ class tst_LoopPage : public QObject {
     {
         QMap<double, QString> rows;
         for (const ui_item_lable *row : list->node()->componentsBelow<ui_item_lable>()) {
-            const double place = row->node()->mapToItem(list->node(), {}).y();
+            const double place = row->node()->mapToItem(list->node(), QPointF()).y();
             if (row->isVisible() && place > -69.5 && place < list->node()->height())
                 rows[place] = QString("%1@%2").arg(row->ui_Headtext()).arg(std::round(place));
         }

@@ -164,7 +164,7 @@ private slots:
             pass(0.3);
         }
         const auto placeOf = [&](const char *id) {
-            return ui_bim::Find(id)->node()->mapToItem(panel->node(), {}).x();
+            return ui_bim::Find(id)->node()->mapToItem(panel->node(), QPointF()).x();
         };
         QCOMPARE(placeOf("3"), 0.0);
         QVERIFY(panel->DestroyChild("3"));
@@ -188,7 +188,7 @@ private slots:
         }
         const auto shows = [&](const char *id) {
             const ui_bim *page = ui_bim::Find(id);
-            return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), {}).x()) < 1;
+            return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), QPointF()).x()) < 1;
         };
         panel->DestroyChild("4");
         pass(0.1);

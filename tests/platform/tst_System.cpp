@@ -137,7 +137,7 @@ private slots:
         QFile::link("/usr/share/mime", home.filePath("mime")); // the system's types of files
         QFile phone(home.filePath("applications/phone.desktop")), defaults(home.filePath("mimeapps.list"));
         QVERIFY(phone.open(QFile::WriteOnly) && defaults.open(QFile::WriteOnly));
-        phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=true\n");
+        phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=/bin/true\n");
         defaults.write(
             "[Default Applications]\nx-scheme-handler/tel=phone.desktop\ntext/plain=phone.desktop\n");
         phone.close();

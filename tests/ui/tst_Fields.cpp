@@ -156,7 +156,7 @@ private slots:
         for (const Node *row : rows) {
             auto *input = row->componentBelow<InputField>();
             const Node *field = input->node();
-            const auto span = [&] { return std::pair(field->mapToItem(row, {}).x(), field->width()); };
+            const auto span = [&] { return std::pair(field->mapToItem(row, QPointF()).x(), field->width()); };
             const auto before = span();
             input->focus();
             for (const QString text : {"1", "2", "，一段比欄位更長的文字，例如從別處貼上的說明和備註"}) {

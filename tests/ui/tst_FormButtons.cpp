@@ -42,6 +42,10 @@ class tst_FormButtons : public QObject {
 
     QList<MyToggle *> addTabs()
     {
+        QByteArray nodes;
+        for (const QByteArray id : {"a", "b", "c"})
+            nodes += "Node { id: " + id + "; MyToggle { targets: [" + id +
+                     "]; onColor: 'red'; normalColor: 'blue' } Rectangle { anchors.fill: parent } }\n";
         Templates::provide("Tabs", R"(
             import QtQuick
             import Caretaker
@@ -49,11 +53,7 @@ class tst_FormButtons : public QObject {
                 sizeDelta: "900,300"
                 HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
                 MyToggleGroup {}
-                component Tab: Node { id: tab; MyToggle { targets: [tab]; onColor: "red"; normalColor: "blue" } Rectangle { anchors.fill: parent } }
-                Tab {}
-                Tab {}
-                Tab {}
-            })");
+            )" + nodes + "}");
         Node *bar = Templates::load("Tabs");
         auto *group = bar->component<MyToggleGroup>();
         const auto tabs = bar->componentsBelow<MyToggle>();

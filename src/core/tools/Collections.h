@@ -52,7 +52,7 @@ template<class Sequence, class Action> void ForEach(const Sequence &sequence, Ac
 // Stops after the first element for which the predicate is true.
 template<class Sequence, class Predicate> void ForEachOrBreak(const Sequence &sequence, Predicate predicate)
 {
-    std::find_if(sequence.begin(), sequence.end(), predicate);
+    (void)std::find_if(sequence.begin(), sequence.end(), predicate);
 }
 
 // True if the dictionary has any of the keys.

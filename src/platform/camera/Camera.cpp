@@ -16,9 +16,12 @@ QList<const Camera *> running;
 
 QImage upright(const QVideoFrame &frame)
 {
-    QVideoFrame turned = frame;
-    turned.setMirrored(false); // front cameras deliver mirrored pictures, in which text can't be read
-    return turned.toImage();
+    // Since version 6.8, toImage() doesn't turn the picture.
+    const auto turn = QTransform().rotate(int(frame.rotationAngle()));
+    QVideoFrame raw = frame; // both share their data
+    raw.setRotationAngle(QVideoFrame::Rotation0);
+    raw.setMirrored(false); // front cameras deliver mirrored pictures, in which text can't be read
+    return raw.toImage().transformed(turn);
 }
 
 } // namespace

@@ -12,7 +12,11 @@ namespace {
 std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
 {
     QTransform toParent;
+#if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)
     QQuickItemPrivate::get(item)->itemToParentTransform(toParent);
+#else
+    QQuickItemPrivate::get(item)->itemToParentTransform(&toParent);
+#endif
     bool possible = false;
     const QTransform toItem = toParent.inverted(&possible);
     return possible ? std::optional(toItem.map(pointInParent)) : std::nullopt;

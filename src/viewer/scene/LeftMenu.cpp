@@ -15,16 +15,16 @@ namespace {
 
 using Page = PageNameEnum;
 
-enum Display { Transparent, Opaque, Hidden };
+enum Appearance { Transparent, Opaque, Hidden };
 
 Sprite icon(const QString &name) { return VYAB::Icon("New_" + name); }
 
-Display displayOf(const DB_v2Category &category)
+Appearance appearanceOf(const DB_v2Category &category)
 {
     return !category.Visible ? Hidden : category.Fade ? Transparent : Opaque;
 }
 
-Sprite iconOf(Display display) { return icon(QStringList{"透視", "不透視", "不顯示"}[display]); }
+Sprite iconOf(Appearance appearance) { return icon(QStringList{"透視", "不透視", "不顯示"}[appearance]); }
 
 UIItemBase::Button row(const QString &text, const Sprite &icon)
 {
@@ -150,7 +150,7 @@ void LeftMenu::openCategories()
 {
     UIPageBIM *page = makePage(Translator::Translate("[[篩選分類]]"), Page::主選單_篩選分類, m_main);
     for (const auto &category : m_scene.MAP().Categories) {
-        UIItemBase::Button button = row(CategoryText(*category), iconOf(displayOf(*category)));
+        UIItemBase::Button button = row(CategoryText(*category), iconOf(appearanceOf(*category)));
         button.Alignment = TextAnchor::MiddleCenter;
         button.Style = UIItemBase::StyleEnum::arrowR;
         button.OnClick_Response = [this, page, category](UIItemBase *item) {
@@ -168,25 +168,25 @@ void LeftMenu::openCategory(DB_v2Category &category, UIPageBIM *parent, UIItemBa
     const auto group = std::make_shared<Welmar::UI::UIToggleGroup>();
     const bool inside = m_scene.Mode() == ARSceneController::_3D;
     static const QStringList texts{"[[透視]]", "[[不透視]]", "[[隱藏]]"};
-    for (const Display display : {Transparent, Opaque, Hidden}) {
-        if (display == Transparent && !inside)
+    for (const Appearance appearance : {Transparent, Opaque, Hidden}) {
+        if (appearance == Transparent && !inside)
             continue;
-        auto *choice = UIItemToggle::Load({.Text = Translator::Translate(texts[display]),
+        auto *choice = UIItemToggle::Load({.Text = Translator::Translate(texts[appearance]),
                                            .Group = group,
-                                           .IsOn = displayOf(category) == display,
-                                           .Icon = iconOf(display),
+                                           .IsOn = appearanceOf(category) == appearance,
+                                           .Icon = iconOf(appearance),
                                            .IconColor = QColor(0, 160, 241)});
-        choice->Data = int(display);
+        choice->Data = int(appearance);
         page->AddItem(choice);
     }
     group->OnChanged = [=, this, &category](const QList<IUIToggle *> &on, const QList<IUIToggle *> &) {
         if (on.isEmpty())
             return;
-        const auto display = Display(on.first()->Data.toInt());
-        category.Visible = display != Hidden;
+        const auto appearance = Appearance(on.first()->Data.toInt());
+        category.Visible = appearance != Hidden;
         if (inside && category.Visible)
-            category.Fade = category.Clickable = display == Transparent;
-        item->SetIcon(iconOf(display));
+            category.Fade = category.Clickable = appearance == Transparent;
+        item->SetIcon(iconOf(appearance));
         m_scene.CloseWindows();
         m_scene.RemakeAndRescanItems();
         page->OnClick_BackBTN();
