@@ -146,7 +146,8 @@ private slots:
         for (const int facility : {8, 7}) {
             RegionTable::JumpTo(RegionEnum_all::養護巡檢, PageMaintenance::巡檢, facility);
             pass(0.5);
-            QCOMPARE(seen("待巡檢:1") != nullptr, facility == 7);
+            QVERIFY(seen("待巡檢:1"));
+            QCOMPARE(PatrolMode::FData2.IsAimed(), facility == 7); // the other one has no checks
         }
 
         auto other = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Equip_Link>("id", "link");
