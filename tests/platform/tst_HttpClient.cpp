@@ -53,6 +53,36 @@ Task repeat(HttpRequest request, int times, bool *done)
     *done = true;
 }
 
+// Keeps connections open, although requests ask to close them.
+class KeepAliveServer : QTcpServer {
+public:
+    using Answered = std::function<void(const QByteArray &number, QTcpSocket *)>;
+
+    // Answers forms with the field "number".
+    explicit KeepAliveServer(Answered answered) : m_answered(std::move(answered))
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, this, [this] { serve(nextPendingConnection()); });
+    }
+
+    QUrl url() const { return "http://127.0.0.1:" + QString::number(serverPort()); }
+
+private:
+    void serve(QTcpSocket *socket)
+    {
+        connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+        connect(socket, &QTcpSocket::readyRead, socket, [this, socket] {
+            if (!socket->peek(socket->bytesAvailable()).contains("\r\n\r\nnumber="))
+                return;
+            const QByteArray number = socket->readAll().split('=').last();
+            socket->write("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n{}");
+            m_answered(number, socket);
+        });
+    }
+
+    Answered m_answered;
+};
+
 struct Patience {
     explicit Patience(double seconds) { HttpClient::patience = seconds; }
     ~Patience() { HttpClient::patience = 8; }
@@ -167,35 +197,42 @@ private slots:
     }
 
     // The server closes each connection up to 2 ms after its response, without announcing it. Every request
-    // still arrives exactly once.
+    // still gets its response, and forms arrive exactly once.
     void closedConnectionsLoseNothing()
     {
-        QMap<QByteArray, int> arrived;
-        QTcpServer server;
-        QVERIFY(server.listen(QHostAddress::LocalHost));
-        connect(&server, &QTcpServer::newConnection, &server, [&] {
-            QTcpSocket *socket = server.nextPendingConnection();
-            connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
-            connect(socket, &QTcpSocket::readyRead, socket, [&arrived, socket] {
-                const QByteArray request = socket->peek(socket->bytesAvailable());
-                if (!request.contains("\r\n\r\nnumber="))
-                    return;
-                ++arrived[socket->readAll().split('=').last()];
-                socket->write("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n{}");
-                QTimer::singleShot(arrived.size() % 3, socket, [socket] { socket->disconnectFromHost(); });
-            });
+        constexpr int requests = 3000, interval = 10; // between forms
+        QMap<int, int> arrived;
+        KeepAliveServer server([&](const QByteArray &number, QTcpSocket *socket) {
+            ++arrived[number.toInt()];
+            QTimer::singleShot(arrived.size() % 3, socket, [socket] { socket->disconnectFromHost(); });
         });
-        const QUrl url("http://127.0.0.1:" + QString::number(server.serverPort()));
-        for (int i = 0; i < 3000; ++i) {
-            const HttpReplyPtr reply =
-                HttpClient::send({.method = "POST", .url = url, .fields = {{"number", QString::number(i)}}});
+        for (int i = 0; i < requests; ++i) {
+            const HttpReplyPtr reply = HttpClient::send({.method = "POST",
+                                                         .url = server.url(),
+                                                         .fields = {{"number", QString::number(i)}},
+                                                         .isReadOnly = i % interval != 0});
             // This loop is faster than QTRY_VERIFY, which pauses between its checks.
             while (reply->state() <= HttpReply::Running)
                 QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
         }
-        QCOMPARE(arrived.size(), 3000);
-        QCOMPARE(std::ranges::max(arrived), 1);
+        QCOMPARE(arrived.size(), requests);
+        for (int i = 0; i < requests; i += interval)
+            QCOMPARE(arrived[i], 1);
+    }
+
+    void onlyFormsHaveConnectionsOfTheirOwn()
+    {
+        QSet<quint16> ports;
+        KeepAliveServer server([&](const QByteArray &, QTcpSocket *socket) { ports << socket->peerPort(); });
+        HttpRequest request{.method = "POST", .url = server.url(), .fields = {{"number", "1"}}};
+        const auto send = [&](bool isReadOnly) {
+            request.isReadOnly = isReadOnly;
+            QVERIFY(get(request)->succeeded());
+        };
+        for (const bool isReadOnly : {true, true, false, true, false, true})
+            send(isReadOnly);
+        QCOMPARE(ports.size(), 3);
     }
 
     void endlessResponseIsAborted()
@@ -449,6 +486,14 @@ private slots:
         first->abort();
         ::close(deaf);
         QCOMPARE(get(post)->state(), HttpReply::Failed);
+
+        // A gateway accepts connections although nobody is behind it.
+        QTcpServer gateway;
+        QVERIFY(gateway.listen(QHostAddress::LocalHost));
+        connect(&gateway, &QTcpServer::newConnection, &gateway,
+                [&] { gateway.nextPendingConnection()->abort(); });
+        const QUrl behind("https://127.0.0.1:" + QString::number(gateway.serverPort()));
+        QVERIFY(!get({.method = "POST", .url = behind, .fields = {{"a", "b"}}})->reached());
     }
 
     void filesAreThereOnceComplete()

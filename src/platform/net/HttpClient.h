@@ -4,9 +4,9 @@
 
 class QNetworkCookieJar;
 
-// Sends HTTP requests. The requests of a user share cookies and a few connections per server; further
-// requests are queued. Failed requests aren't retried, and only read-only ones may reach the server twice:
-// see hurry().
+// Sends HTTP requests. The requests of a user share cookies and a limited number of connections per server;
+// further requests are queued. Failed requests aren't retried, and only those that change nothing may reach
+// the server twice: see HttpRequest::isSafe() and hurry().
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);

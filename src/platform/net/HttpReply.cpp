@@ -21,6 +21,9 @@ constexpr qint64 mostBytes = 128 * fragment; // limit for a response in memory
 constexpr qint64 largeForm = 64 * 1024;
 constexpr int looksEvery = 250; // ms
 
+// Servers that keep connections open, although requests ask to close them. Qt then uses these again.
+QSet<QString> s_keepOpen;
+
 double standstill() { return HttpClient::patience / 2; } // seconds
 
 bool sameServer(const QUrl &a, const QUrl &b)
@@ -83,9 +86,9 @@ void HttpReply::start(bool beside)
         if (!m_file.open(QIODevice::WriteOnly | QIODevice::Truncate | QIODevice::Unbuffered))
             return close(Aborted, m_file.errorString());
     }
-    m_connected = m_ownConnection = false;
+    m_connected = false;
     m_handed = m_arrived = 0;
-    ask(beside ? another() : *m_session);
+    ask(beside || m_isAlone || !m_request.isSafe() ? another() : *m_session);
 }
 
 void HttpReply::ask(QNetworkAccessManager &session)
@@ -191,18 +194,20 @@ void HttpReply::listen(QNetworkReply *attempt)
         choose(attempt);
         hears();
     };
-    connect(attempt, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
     connect(attempt, &QNetworkReply::encrypted, this, hears);
     connect(attempt, &QNetworkReply::encrypted, this,
             [this] { HttpClient::setDistrust(m_request.url, false); });
     connect(attempt, &QNetworkReply::sslErrors, this,
             [this] { HttpClient::setDistrust(m_request.url, true); });
     connect(attempt, &QNetworkReply::requestSent, this, alive);
-    connect(attempt, &QNetworkReply::uploadProgress, this, alive);
-    if (m_size >= largeForm) {
-        connect(attempt, &QNetworkReply::uploadProgress, this, [this](qint64 sent) { m_handed = sent; });
+    connect(attempt, &QNetworkReply::uploadProgress, this, [this](qint64 sent) {
+        if (sent == 0) // Qt reports this at the end, even if there was no connection
+            return;
+        m_handed = sent;
+        this->alive();
+    });
+    if (m_size >= largeForm)
         m_upload.start(looksEvery);
-    }
     connect(attempt, &QNetworkReply::metaDataChanged, this, answers);
     connect(attempt, &QNetworkReply::readyRead, this, answers);
     connect(attempt, &QNetworkReply::readyRead, this, &HttpReply::receive);
@@ -257,7 +262,7 @@ void HttpReply::read()
 {
     m_status = m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const QNetworkReply::NetworkError error = m_reply->error();
-    // Qt reports progress for failed connections, too.
+    // See ask(): without a body, the connection was only assumed.
     static const QList<QNetworkReply::NetworkError> nobodyThere{
         QNetworkReply::ConnectionRefusedError, QNetworkReply::HostNotFoundError,
         QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError,
@@ -265,17 +270,22 @@ void HttpReply::read()
     m_connected &= !nobodyThere.contains(error);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
-    // If the server closed the connection after the last response, Qt may have reused it for this request.
-    // The server hasn't received the request then, so it is safe to send it again.
+    // A server may close a shared connection while the next request is on its way. Nobody can tell whether
+    // that request has arrived, so only those that change nothing share connections and are repeated.
     const bool isClosed =
         error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError;
-    if (isClosed && !m_status && !m_ownConnection)
+    const bool isShared = m_request.isSafe() && !m_isAlone && s_keepOpen.contains(m_request.url.authority());
+    if (isClosed && !m_status && isShared) {
+        m_isAlone = true;
         return sendAgain(m_request.url);
+    }
     if (!isAnswer(*m_reply)) {
         const char *name = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(error);
         return close(Failed, m_reply->errorString() + '\n' + name);
     }
     m_headers = m_reply->rawHeaderPairs();
+    if (!header("Connection").contains("close", Qt::CaseInsensitive))
+        s_keepOpen.insert(m_request.url.authority());
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
         return;
     receive();

@@ -96,8 +96,8 @@ private:
     qint64 m_handed = 0; // bytes of the form that the system has taken
     qint64 m_arrived = 0;
     bool m_connected = false;
-    bool m_ownConnection = false; // a new connection, not a reused one
-    QFile m_file;                 // temporary file next to the requested one, renamed when complete
+    bool m_isAlone = false; // no longer shares connections, because one was closed without a response
+    QFile m_file;           // temporary file next to the requested one, renamed when complete
 };
 
 using HttpReplyPtr = std::shared_ptr<HttpReply>;

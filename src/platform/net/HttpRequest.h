@@ -31,4 +31,6 @@ struct HttpRequest {
 
     // The request changes nothing on the server. It is never queued, and HttpClient::hurry() may repeat it.
     bool isReadOnly = false;
+
+    bool isSafe() const { return isReadOnly || method == "GET"; } // it may reach the server twice
 };

@@ -29,7 +29,8 @@ TaskOf<HttpReplyPtr> ask(QString address, QList<HttpRequest::Field> fields)
         Debug2::LogWarning("A service of repair reports has no address");
         co_return nullptr;
     }
-    const HttpReplyPtr reply = HttpClient::send({.method = "POST", .url = url, .fields = fields});
+    const HttpReplyPtr reply =
+        HttpClient::send({.method = "POST", .url = url, .fields = fields, .isReadOnly = true});
     co_await reply->end(patience);
     if (reply->succeeded())
         co_return reply;
