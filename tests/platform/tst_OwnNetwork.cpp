@@ -25,6 +25,40 @@ struct Received {
     SentForm form;
 };
 
+// Answers forms and GET requests at https://127.0.0.1/form.
+class SafeServer : httplib::SSLServer {
+public:
+    SafeServer(const QString &certificate, const QString &key)
+        : SSLServer(qPrintable(certificate), qPrintable(key))
+    {
+        const auto receive = [this](const auto &request, auto &, const auto &content) {
+            received.push_back({request.method, request.get_header_value("Authorization"),
+                                SentForm::read(request, content)});
+        };
+        Post("/form", receive);
+        Patch("/form", receive);
+        Get("/form", [this](const auto &request, auto &) { received.push_back({request.method, {}, {}}); });
+        if (!bind_to_port("127.0.0.1", 443))
+            qFatal("Port 443 is in use");
+        m_listener = std::thread([this] { listen_after_bind(); });
+        while (!is_running())
+            std::this_thread::yield();
+    }
+    ~SafeServer() override { close(); }
+
+    void close()
+    {
+        stop();
+        if (m_listener.joinable())
+            m_listener.join();
+    }
+
+    std::vector<Received> received; // read it after close()
+
+private:
+    std::thread m_listener;
+};
+
 } // namespace
 
 class tst_OwnNetwork : public QObject {
@@ -70,17 +104,9 @@ private slots:
         QFETCH(int, status);
         QFETCH(QString, target);
         QFETCH(QByteArray, arrives);
-        std::vector<Received> received;
-        httplib::SSLServer safe(qPrintable(m_certificate), qPrintable(m_key));
-        const auto receive = [&](const auto &request, auto &, const auto &content) {
-            received.push_back({request.method, request.get_header_value("Authorization"),
-                                SentForm::read(request, content)});
-        };
-        safe.Post("/form", receive);
-        safe.Patch("/form", receive);
-        safe.Get("/form", [&](const auto &request, auto &) { received.push_back({request.method, {}, {}}); });
-        QVERIFY(safe.bind_to_port("127.0.0.1", 443));
-        std::thread listener([&] { safe.listen_after_bind(); });
+        HttpClient::clearCookies();
+        SafeServer safe(m_certificate, m_key);
+        const std::vector<Received> &received = safe.received;
         WebServer old(80);
         const auto redirect = [&](const auto &, auto &response) {
             response.set_redirect(target.toStdString(), status);
@@ -94,8 +120,7 @@ private slots:
                                                      .headers = {{"Authorization", "Bearer token"}},
                                                      .fields = {{"a", "b"}}});
         [&] { QTRY_VERIFY(reply->state() > HttpReply::Running); }();
-        safe.stop();
-        listener.join();
+        safe.close();
         QVERIFY2(reply->state() == HttpReply::Finished, qPrintable(reply->error()));
         QCOMPARE(reply->succeeded(), !arrives.isEmpty());
         QCOMPARE(received.size(), arrives.isEmpty() ? 0u : 1u);
@@ -104,6 +129,52 @@ private slots:
         QCOMPARE(received[0].method, arrives.toStdString());
         QCOMPARE(received[0].form.fields.size(), status == 303 ? 0u : 1u);
         QCOMPARE(received[0].authorization, status == 303 ? "" : "Bearer token");
+    }
+
+    // The server redirects forms before it has received them, and closes the connection. Photos only arrive
+    // if they are sent by https from the start.
+    void anAddressThatHasMovedToHttps()
+    {
+        HttpClient::clearCookies();
+        WebServer old(80);
+        QStringList byHttp;
+        bool redirects = true;
+        old.Post("/.*", [&](const auto &request, auto &response, const auto &content) {
+            byHttp << QString::fromStdString(request.path);
+            if (redirects && request.path == "/form")
+                response.set_redirect("https://127.0.0.1" + request.target, 302);
+            else
+                SentForm::read(request, content);
+        });
+        old.open();
+        const auto arrives = [](const QString &path, const QList<HttpRequest::File> &photos = {}) {
+            const HttpReplyPtr reply = HttpClient::send({.method = "POST",
+                                                         .url = QUrl("http://127.0.0.1/" + path),
+                                                         .fields = {{"a", "b"}},
+                                                         .files = photos});
+            [&] { QTRY_VERIFY(reply->state() > HttpReply::Running); }();
+            return reply->succeeded();
+        };
+
+        // Nobody answers by https, so this may be the sign-in page of a public Wi-Fi.
+        QVERIFY(!arrives("form?r=login"));
+        redirects = false;
+        QVERIFY(arrives("form?r=login"));
+        redirects = true;
+        QCOMPARE(std::exchange(byHttp, {}), QStringList({"/form", "/form"}));
+
+        SafeServer safe(m_certificate, m_key);
+        QVERIFY(arrives("form?r=login"));
+        QVERIFY(arrives("form?r=report", {{"photo", "a.jpg", QByteArray(500'000, 'x')}}));
+        QVERIFY(arrives("other")); // only offered by http
+        QCOMPARE(std::exchange(byHttp, {}), QStringList({"/form", "/other"}));
+        safe.close();
+        QCOMPARE(safe.received.size(), 2u);
+        QCOMPARE(safe.received[1].form.fields.at(1).value.size(), 500'000u);
+
+        redirects = false;
+        QVERIFY(arrives("form?r=report"));
+        QCOMPARE(byHttp, QStringList("/form"));
     }
 
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.

@@ -55,6 +55,9 @@ struct Attendance {
 // https.
 QSet<QString> s_distrusted;
 
+// Http addresses without their query: see hasMovedToTls().
+QSet<QUrl> s_movedToTls;
+
 // The cookies and connections of the current user. Requests keep those of an earlier user alive.
 QObject *s_sessions = nullptr;
 std::shared_ptr<QNetworkAccessManager> s_session;
@@ -96,7 +99,11 @@ HttpReplyPtr HttpClient::send(HttpRequest request)
     return reply;
 }
 
-void HttpClient::clearCookies() { s_session.reset(); }
+void HttpClient::clearCookies()
+{
+    s_session.reset();
+    s_movedToTls.clear();
+}
 
 void HttpClient::enqueue(const HttpReplyPtr &reply)
 {
@@ -192,6 +199,19 @@ void HttpClient::setDistrust(const QUrl &address, bool isInvalid)
         s_distrusted.insert(address.authority());
     else
         s_distrusted.remove(address.authority());
+}
+
+bool HttpClient::hasMovedToTls(const QUrl &address)
+{
+    return s_movedToTls.contains(address.adjusted(QUrl::RemoveQuery));
+}
+
+void HttpClient::setMovedToTls(const QUrl &address, bool hasMoved)
+{
+    if (hasMoved)
+        s_movedToTls.insert(address.adjusted(QUrl::RemoveQuery));
+    else
+        s_movedToTls.remove(address.adjusted(QUrl::RemoveQuery));
 }
 
 void HttpClient::hurry()

@@ -10,7 +10,8 @@ class QNetworkCookieJar;
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);
-    static void clearCookies(); // call it when the user changes; pending requests keep the old cookies
+    // Call it when the user changes. Pending requests keep the old cookies. Also forgets redirects to https.
+    static void clearCookies();
 
     // The time that users wait is independent of the timeout of a request. After this many seconds without
     // progress of the requests that a task depends on, attend() stops waiting, and the task continues in the
@@ -38,4 +39,10 @@ private:
     static void noteProgress(const HttpReply &reply);
     static void noteAnswer(const HttpReply &reply);
     static bool asks(const TaskHandle &task); // true if it depends on a pending request
+
+    // Whether the server has redirected this http address to https and answered there. Requests then ask it
+    // by https from the start, because some servers redirect before they have received the form, and close
+    // the connection.
+    static bool hasMovedToTls(const QUrl &address);
+    static void setMovedToTls(const QUrl &address, bool hasMoved);
 };

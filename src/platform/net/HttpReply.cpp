@@ -47,6 +47,11 @@ HttpReply::HttpReply(HttpRequest request, Session session)
     m_standstill.setSingleShot(true);
     m_upload.callOnTimeout(this, &HttpReply::lookAtUpload);
     m_standstill.callOnTimeout(this, &HttpReply::checkTimeout);
+    if (HttpClient::hasMovedToTls(m_request.url)) {
+        m_written = m_request.url;
+        m_request.url.setScheme("https");
+        m_request.url.setPort(-1);
+    }
 }
 
 bool HttpReply::succeeded() const
@@ -286,6 +291,8 @@ void HttpReply::read()
     m_headers = m_reply->rawHeaderPairs();
     if (!header("Connection").contains("close", Qt::CaseInsensitive))
         s_keepOpen.insert(m_request.url.authority());
+    if (!m_written.isEmpty())
+        HttpClient::setMovedToTls(m_written, true);
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
         return;
     receive();
@@ -308,6 +315,7 @@ bool HttpReply::redirect(const QUrl &target)
         return false;
 
     ++m_redirects;
+    m_written = keepsAll && next.path() == m_request.url.path() ? m_request.url : QUrl();
     if (becomesGet) {
         m_request.method = "GET";
         m_request.fields.clear();
@@ -349,6 +357,13 @@ void HttpReply::close(State state, const QString &error)
 {
     if (m_ended)
         return;
+    // The written address counts again if https can't be reached, but not because of an invalid certificate.
+    const bool isUnreachable = !m_connected && state != Aborted && !HttpClient::distrusts(m_request.url);
+    if (isUnreachable && !m_written.isEmpty()) {
+        HttpClient::setMovedToTls(m_written, false);
+        if (m_redirects == 0) // no redirect has led here
+            return sendAgain(std::exchange(m_written, {}));
+    }
     hangUp();
     m_state = state;
     m_error = error;

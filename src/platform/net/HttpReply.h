@@ -78,6 +78,7 @@ private:
     void keepFile(); // moves the complete file to the requested path, or deletes it after a failure
 
     HttpRequest m_request;
+    QUrl m_written; // the http address, while https is asked in its place
     const Session m_session;
     QList<Session> m_others;
     State m_state = Waiting;
