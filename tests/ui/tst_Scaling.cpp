@@ -319,6 +319,8 @@ Node {
         IOSDevices::SetOrientation(OrientationEnum::Portrait);
         QCOMPARE(told, QList({OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}));
         QCOMPARE(place(safe), QRectF(0, 84, 1125, 2352));
+        Screen::describe("1125x2436@229"); // the user chooses another scale
+        QCOMPARE(told.size(), 3);
         IOSDevices::OnOrientationChanged.remove(id);
     }
 };

@@ -1,5 +1,6 @@
 #include "ui/scaling/Simulator.h"
 
+#include "platform/device/Screen.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "ui/scaling/IOSDevices.h"
@@ -23,6 +24,11 @@ void Simulator::onStart()
         return node()->destroyNow();
     Scenes::keepAlive(node()->parentNode());
     Instance = this;
+    // If the user of a phone chooses another scale, only the density changes.
+    listen(Screen::onChange(), [density = Screen::dpi()]() mutable {
+        if (std::exchange(density, Screen::dpi()) != Screen::dpi())
+            IOSDevices::Redraw();
+    });
 }
 
 void Simulator::onRectChange() { IOSDevices::Redraw(); }

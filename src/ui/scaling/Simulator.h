@@ -3,7 +3,7 @@
 #include "platform/tree/Component.h"
 #include "ui/scaling/OrientationEnum.h"
 
-// Detects changes of the screen's size through a node that fills it, and redraws everything.
+// Detects changes of the screen's size through a node that fills it, and of its density. Redraws everything.
 class Simulator : public Component {
     Q_OBJECT
 
