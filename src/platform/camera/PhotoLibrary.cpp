@@ -32,6 +32,25 @@ static QString picturesOnly()
     return '(' + patterns.join(' ') + ')';
 }
 
+namespace {
+
+// Since version 6.8, Qt opens its own file dialog as a separate window, whose size and frame depend on the
+// desktop. While this object exists, dialogs stay inside the app's window.
+class InsideWindow : public QObject {
+public:
+    InsideWindow() { Stage::window()->installEventFilter(this); }
+
+private:
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::ChildAdded)
+            static_cast<QChildEvent *>(event)->child()->setProperty("popupType", 0); // Popup.Item
+        return false;
+    }
+};
+
+} // namespace
+
 void PhotoLibrary::open(const QString &title, std::function<void(const QString &path)> picked)
 {
     static Ref<Node> shown;
@@ -66,5 +85,6 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     };
     listen(SIGNAL(accepted()), [=] { answer(chosen()); });
     listen(SIGNAL(rejected()), [=] { answer({}); });
+    const InsideWindow inside;
     QMetaObject::invokeMethod(dialog, "open");
 }
