@@ -19,7 +19,8 @@ class tst_RealScreen : public QObject {
     static bool hasSize(RunningApp &app, int width, int height)
     {
         const QJsonArray whole{0, 0, width, height};
-        return QTest::qWaitFor([&] { return app.node("Login")["rect"] == whole; }, RunningApp::patience);
+        return QTest::qWaitFor([&] { return app.node("Login")["rect"].toArray() == whole; },
+                               RunningApp::patience);
     }
 
 private slots:
@@ -40,14 +41,14 @@ private slots:
         // The bar above the keyboard is 44 points high.
         const auto barIs = [&](double above, double pixels) {
             const QJsonArray rect{0, height - above - pixels, width, pixels};
-            return QTest::qWaitFor([&] { return app.node("KeyboardBar/Box")["rect"] == rect; },
+            return QTest::qWaitFor([&] { return app.node("KeyboardBar/Box")["rect"].toArray() == rect; },
                                    RunningApp::patience);
         };
         QVERIFY(barIs(0, 88));
 
         // Phones make the window lower while their keyboard is open.
         QProcess keyboard;
-        PhoneScreen::start(keyboard, "wvkbd-mobintl", {"-L", "240"});
+        PhoneScreen::start(keyboard, "wvkbd-mobintl", {"-H", "240", "-L", "240"});
         QVERIFY(barIs(480, 88));
         QVERIFY(hasSize(app, width, height));
         PhoneScreen::end(keyboard);
@@ -55,7 +56,7 @@ private slots:
 
         // When the phone's desktop restarts, its bars appear after the app.
         QProcess bars;
-        PhoneScreen::start(bars, "wvkbd-mobintl", {"-H", "32"});
+        PhoneScreen::start(bars, "wvkbd-mobintl", {"-H", "32", "-L", "32"});
         QVERIFY(hasSize(app, width, height - 64));
         QCOMPARE(app.node("KeyboardBar")["alpha"], 0);
         PhoneScreen::end(bars);

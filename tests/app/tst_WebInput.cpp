@@ -41,7 +41,7 @@ private slots:
             const QString window = m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$"});
             {
                 const Fcitx::OtherField other;
-                QTRY_COMPARE(m_app.web("field.value"), "頂樓");
+                QTRY_COMPARE(m_app.web("field.composes"), false);
                 m_app.xdotool({"windowminimize", window});
                 QTRY_COMPARE(m_app.web("document.hasFocus()"), false);
             }
@@ -51,7 +51,8 @@ private slots:
     void insertsAWordOnce()
     {
         QFETCH(std::function<void()>, leave);
-        m_app.web("document.body.innerHTML = '<h1>驗收</h1><input id=field><input id=other>'");
+        m_app.web("document.body.innerHTML = '<h1>驗收</h1><input id=field><input id=other>';"
+                  "field.addEventListener('compositionend', () => field.composes = false)");
         const auto composes = [this] {
             m_app.web("field.value = '頂樓'");
             tap("#field", 0.95);

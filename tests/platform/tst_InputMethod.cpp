@@ -85,7 +85,8 @@ Node {
         row("another program", [] {
             {
                 const Fcitx::OtherField other;
-                QTRY_COMPARE(node("field")->component<InputField>()->text(), "頂樓");
+                // fcitx inserts the word since version 5.1, and removes it before.
+                QTRY_COMPARE(node("field")->component<InputField>()->element()->property("preeditText"), "");
                 Stage::window()->showMinimized();
                 QTRY_VERIFY(!Stage::window()->isActive());
             }

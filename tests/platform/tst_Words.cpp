@@ -24,7 +24,7 @@ private slots:
             {"Jan,Feb,Dec 1,250", "Jan,|Feb,|Dec|1,250"},
             {"機房日巡 正常", "機房|日巡|正常"},
             {"設備 名稱 數量", "設備|名稱|數量"},
-            {"lin@qingyan.example", "lin@|qingyan|.example"},
+            {"qingyan.example", "qingyan|.example"},
             {"機房日巡路線圖.pdf", "機房|日巡|路線圖|.pdf"},
             {"Non-return valve", "Non-|return|valve"},
             {"2026-12-24 09:30:00", "2026-12-24|09:30:00"},

@@ -5,7 +5,7 @@
 #include <QString>
 
 // The word that an input method is composing in a text field. When another program gets the focus, fcitx
-// removes the word, shortly before the window notices it.
+// removes the word before its version 5.1, shortly before the window notices it.
 class ComposedWord {
 public:
     void follow(const QString &word, bool isInserted); // after each change of the word or the text
