@@ -1,19 +1,18 @@
 #pragma once
 
 #include "Compare.h"
+#include "storage/Synchronise.h"
 
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
 #include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
-#include "core/tools/TaskHost.h"
 #include "platform/Types.h"
 #include "platform/data/WholeFile.h"
 #include "platform/device/Device.h"
 #include "platform/tree/Stage.h"
 #include "storage/queries/db_inter.h"
 
-#include <QEventLoop>
 #include <QGuiApplication>
 #include <QProcess>
 #include <QTemporaryDir>
@@ -50,23 +49,7 @@ public:
     }
 
     // The time of a complete synchronisation in seconds.
-    double run()
-    {
-        return timed(
-            [] {
-                QString last;
-                const auto database = DB_TableBase_rsc::I();
-                const auto listener =
-                    database->OnSyncProgress.add([&](auto, const QString &text, float) { last = text; });
-                QEventLoop loop;
-                TaskHost::DoAndWait(database->SyncAll(), [&] { loop.quit(); });
-                loop.exec();
-                database->OnSyncProgress.remove(listener);
-                if (last != "同步完成")
-                    qFatal("%s", qPrintable(last));
-            },
-            1);
-    }
+    double run() { return timed(synchronise, 1); }
 
     static std::string portal() { return Deployment::current().portal.chopped(1).toStdString(); }
 

@@ -434,8 +434,8 @@ private slots:
                 row.e_condition = 3;
             });
         };
-        // The third request with the path "api-get-synctime" arrives after our row was sent.
-        meanwhile(request, work, isStale ? 2 : 0);
+        // The seventh request with the path "api-get-synctime" arrives after our row was sent.
+        meanwhile(request, work, isStale ? 6 : 0);
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
         const QStringList photos = PhotoColumn(now.e_pics).names();
@@ -478,13 +478,13 @@ private slots:
         const DB_Rsc_Equip before = *atServer<DB_Rsc_Equip>(line->id);
         db_inter::Save(*line);
         db_inter::Save(*journal);
-        // The third request with this path arrives after the line was sent.
+        // The fifth request with this path arrives after the line was sent.
         meanwhile(
             "api-get-synctime",
             [=](ServerTables &tables) {
                 tables.change<DB_Rsc_Equip>(before.id, [&](DB_Rsc_Equip &row) { row = before; });
             },
-            2);
+            4);
         for (int condition = 5; condition <= 6; ++condition) {
             QCOMPARE(TestDevice::synchronise(database), done);
             QTEST(atServer<DB_Rsc_Equip>(line->id)->e_desc, "stored");
@@ -511,7 +511,7 @@ private slots:
             m_company->misbehave({.path = "equipments/api-upload", .drop = true});
         else // the row can't be downloaded directly after the upload
             m_company->misbehave(
-                {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+                {.path = "api-get-synctime", .spares = 4, .times = 3, .early = true, .status = 500});
         TestDevice::synchronise(database);
         m_company->behave();
         database->Execute(R"(update "DB_SentEdit" set "Response" = null)");
@@ -705,7 +705,7 @@ private slots:
         db_inter::Save(line);
         // The row can't be downloaded afterwards, so the device doesn't check it yet.
         m_company->misbehave(
-            {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+            {.path = "api-get-synctime", .spares = 4, .times = 3, .early = true, .status = 500});
         m_company->misbehave({.path = "equipments/api-upload", .times = 1, .delay = 0.5});
         m_company->forget();
         const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
@@ -736,7 +736,7 @@ private slots:
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_desc = ""; });
         TestDevice::synchronise(database);
         m_company->misbehave(
-            {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+            {.path = "api-get-synctime", .spares = 4, .times = 3, .early = true, .status = 500});
         for (const char *text : {"有異音", "已停用"}) {
             auto line = *database->Find<DB_Rsc_Equip>("id", id);
             line.e_desc = text;
@@ -787,10 +787,7 @@ private slots:
         for (const auto &line : lines)
             QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_condition, 3);
-        const auto isForKeys = [](const SeenRequest &request) {
-            return request.path.endsWith("api-get-keys") && request.field("table") == "RscEquip";
-        };
-        QCOMPARE(std::ranges::count_if(m_company->requests(), isForKeys), 1); // they may be many
+        QCOMPARE(m_company->paths().filter("api-get-keys"), QStringList()); // there may be many keys
     }
 
     // Two people fill in the same row. The colleague's app has downloaded it before our result arrived, and

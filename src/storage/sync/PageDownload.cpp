@@ -44,7 +44,6 @@ Task PageDownload::run()
 
 Task PageDownload::pull()
 {
-    m_isPull = true;
     begin();
     co_await readPages();
 }
@@ -200,7 +199,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_unreadable = true;
         return;
     }
-    if (m_isPull || keepsKeys)
+    if (keepsKeys)
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));

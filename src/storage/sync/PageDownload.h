@@ -32,7 +32,7 @@ public:
     bool isSteady() const { return m_steady; } // true if no row seems to be missing
     // True if all rows came in one response, so that none can be missing.
     bool isAtOnce() const { return m_steady && pages() <= 1; }
-    // The keys of the downloaded rows. Only known after pull(), or with `keepsKeys`.
+    // The keys of the downloaded rows. Only known with `keepsKeys`.
     const QSet<QString> &keys() const { return m_keys; }
     bool keepsKeys = false;
     // All changes before this time have been downloaded.
@@ -64,7 +64,6 @@ private:
     FrameTime m_frame;
     const int m_limit; // rows per page
     int m_total = -1;  // rows; -1 if unknown
-    bool m_isPull = false;
     bool m_steady = true;
     bool m_unreadable = false; // a row had no key
     QSet<QString> m_keys;

@@ -108,24 +108,18 @@ Task TableSync::pullTable()
     const DateTime pulled = m_session.pulledUntil.value(&m_type);
     PageDownload pages(m_session, m_type, beginAfter(std::max(known->sync_time, pulled)));
     pages.begin();
-    KeyCheck check(m_session, m_type, 0);
-    const bool wasCompared = m_session.comparedKeys.contains(&m_type);
-    QSet<QString> keys;
-    std::optional<Figures> server;
-    if (wasCompared) // the keys of a large table take long, so they are only requested again if rows are gone
-        server = co_await ask();
-    else
-        keys = co_await check.ask();
+    const std::optional<Figures> server = co_await ask();
     co_await pages.pull();
     m_session.pulledUntil[&m_type] = std::max(pulled, pages.completeUntil());
-    if (wasCompared && server && server->totalcount >= total())
+    // The keys of a table that has grown for years take long, so they are only requested if rows are missing
+    // here or at the server.
+    const bool isCompared = !known->KeysDue || m_session.comparedKeys.contains(&m_type);
+    if (isCompared && server && server->totalcount == total())
         co_return;
-    if (wasCompared)
-        keys = co_await check.ask();
+    KeyCheck check(m_session, m_type, 0);
+    const QSet<QString> keys = co_await check.ask();
     if (keys.isEmpty()) // nothing is deleted, because the user may lack access rights
         co_return;
-    if (!wasCompared)
-        keys += pages.keys(); // rows may have been added after the keys were requested
     const bool lacksRows = co_await check.dropAllBut(keys);
     if (lacksRows)
         co_await download({});
