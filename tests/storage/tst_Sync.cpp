@@ -394,8 +394,8 @@ private slots:
     void aChangeWithAnEarlyDate_data()
     {
         QTest::addColumn<QString>("change");
-        for (const char *change :
-             {"a row is saved twice within a second", "the server's clock is slow", "a row replaces another"})
+        for (const char *change : {"a row is saved twice within a second", "the server's clock is slow",
+                                   "the device's clock is ahead", "a row replaces another"})
             QTest::newRow(change) << change;
     }
     void aChangeWithAnEarlyDate()
@@ -403,6 +403,11 @@ private slots:
         QFETCH(QString, change);
         const auto reset = qScopeGuard(&DeviceClock::reset);
         const auto all = m_company->tables().all<DB_Facility>(27);
+        if (change.endsWith("ahead")) {
+            m_company->tables().fixClock(DateTime::now());
+            DeviceClock::ahead += 2 * 86'400;
+            QCOMPARE(TestDevice::synchronise(), done);
+        }
         m_company->tables().change<DB_Facility>(all[3].seq, [](auto &row) { row.remark = "now"; });
         changeEarly(all[4], 0);
         QCOMPARE(TestDevice::synchronise(), done);
@@ -412,7 +417,7 @@ private slots:
 
         if (change.endsWith("within a second")) {
             changeEarly(all[4], 0);
-        } else if (change.endsWith("slow")) {
+        } else if (change.endsWith("slow") || change.endsWith("ahead")) {
             changeEarly(all[5], 4);
         } else {
             DB_Facility added = all[6];

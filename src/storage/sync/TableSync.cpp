@@ -270,9 +270,11 @@ void TableSync::setMark(const Figures &server, bool keysDue, bool hasLateChanges
     mark.count = server.count;
     mark.KeysDue = keysDue;
     // A table without recent changes gets no late ones. Otherwise, the synchronisation after the first
-    // download would look through all tables once more.
+    // download would look through all tables once more. What has changed since then is recent, whatever the
+    // device's clock says.
+    const bool isRecent = known->sync_time.isSet() || server.sync_time > DateTime::now().addDays(-1);
     if (known->sync_time != server.sync_time || known->count != server.count)
-        mark.Changed = server.sync_time > DateTime::now().addDays(-1) ? DateTime::utcNow() : DateTime();
+        mark.Changed = isRecent ? DateTime::utcNow() : DateTime();
     else if (!hasLateChanges)
         mark.Changed = known->Changed;
     m_session->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
