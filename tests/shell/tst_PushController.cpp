@@ -60,10 +60,10 @@ private slots:
         node->destroyNow();
     }
 
-    void fetchesAllPages()
+    void fetchesThirtyDays()
     {
         QVERIFY(check());
-        QCOMPARE(pagesAsked(), QStringList({"1", "2", "3"}));
+        QCOMPARE(pagesAsked(), QStringList({"1", "2"}));
         const auto rows = DB_TableBase_rsc::I()->GetItems<LO_Notification>();
         // The server has 120 messages from the last 40 days. The app only keeps 30 days.
         QVERIFY(rows.size() > 80 && rows.size() < 100);
@@ -85,6 +85,16 @@ private slots:
         QCOMPARE(m_completed, QList<bool>{true});
         QCOMPARE(PushController::GetMessages()[0]->title, "夜間漏水");
         QCOMPARE(PushController::GetMessages()[0]->id, "5");
+    }
+
+    // Old messages only end the download if newer ones can't follow.
+    void twoPagesOfOldMessagesComeFirst()
+    {
+        for (int daysAgo = 31; daysAgo <= 130; ++daysAgo)
+            write(nullptr, daysAgo);
+        QVERIFY(check());
+        QCOMPARE(pagesAsked(), QStringList({"1", "2", "3", "4"}));
+        QVERIFY(PushController::GetUnreadCount() > 0);
     }
 
     void messagesOfTheLastUserAreHidden()

@@ -143,7 +143,7 @@ Task PushController::checkout(Checked callback)
 }
 
 struct PushController::Page {
-    qsizetype messages = 0;
+    bool isLast = true; // all further messages are too old to be kept
     bool hasNew = false;
 };
 
@@ -168,8 +168,8 @@ TaskOf<bool> PushController::fetch(Reader reader)
                      [&] { kept = keep(*reader.database, reply->body()); })) // such as on a full disk
             co_return hasNew;
         hasNew |= kept.hasNew;
-        if (kept.messages == 0)
-            break; // the server may report too many pages
+        if (kept.isLast)
+            break;
         if (const QString count = reply->header("x-pagination-page-count"); !count.isEmpty())
             pages = count.toInt();
     }
@@ -195,7 +195,9 @@ PushController::Page PushController::keep(Database &database, const QByteArray &
     QStringList keys;
     for (const J_Notification &message : *messages)
         keys << message.pk;
-    Page kept{.messages = messages->size()};
+    // An empty page is the last one, as the server may report too many.
+    const bool isNewestFirst = std::ranges::is_sorted(*messages, std::greater(), &J_Notification::createtime);
+    Page kept{.isLast = messages->isEmpty() || (isNewestFirst && messages->last().createtime < oldestKept())};
     const auto known = db_inter::GetItemsByKey(&LO_Notification::pk, keys);
 
     Transaction together(database.connection());
