@@ -49,17 +49,37 @@ void setBody(httplib::Response &response, const std::string &body, const char *t
     response.set_content(body, type);
 }
 
-void writeSlowly(httplib::Response &response, int bytesPerSecond)
+// Lets `write` send the body. It gets the position from which to continue, and closes the connection by
+// returning false.
+using Write = std::function<bool(const std::string &body, size_t from, httplib::DataSink &sink)>;
+
+void writeWith(httplib::Response &response, const Write &write)
 {
     const auto body = std::make_shared<const std::string>(std::move(response.body));
     response.body.clear();
     response.content_length_ = body->size();
     response.is_chunked_content_provider_ = false;
     response.content_provider_ = [=](size_t from, size_t, httplib::DataSink &sink) {
-        const size_t size = std::min(body->size() - from, size_t(std::max(1, bytesPerSecond / slices)));
-        sleep(1.0 / slices);
-        return sink.write(body->data() + from, size);
+        return write(*body, from, sink);
     };
+}
+
+void writeSlowly(httplib::Response &response, int bytesPerSecond)
+{
+    writeWith(response, [=](const std::string &body, size_t from, httplib::DataSink &sink) {
+        const size_t size = std::min(body.size() - from, size_t(std::max(1, bytesPerSecond / slices)));
+        sleep(1.0 / slices);
+        return sink.write(body.data() + from, size);
+    });
+}
+
+// With a shorter body alone, browsers would wait for the rest.
+void breakOff(httplib::Response &response, size_t size)
+{
+    writeWith(response, [=](const std::string &body, size_t, httplib::DataSink &sink) {
+        sink.write(body.data(), std::min(body.size(), size));
+        return false;
+    });
 }
 
 } // namespace
@@ -187,8 +207,8 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
     if (fault.cutAfter >= 0 && response.body.empty())
         hangUp(request.remote_port); // an empty body would count as complete
     if (fault.cutAfter >= 0)
-        response.body.resize(std::min(response.body.size(), size_t(fault.cutAfter)));
-    if (fault.bytesPerSecond)
+        breakOff(response, size_t(fault.cutAfter));
+    else if (fault.bytesPerSecond)
         writeSlowly(response, fault.bytesPerSecond);
 }
 

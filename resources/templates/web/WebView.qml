@@ -64,6 +64,7 @@ Node {
                 readonly property string typed: "typed"
                 // Sent when the user opens a list, with its texts and the number of the selected one.
                 readonly property string opened: "list: "
+                property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -156,8 +157,10 @@ Node {
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
                         request.reject()
-                    else if (request.isMainFrame)
+                    else if (request.isMainFrame) {
+                        requested = request.url.toString()
                         view.tellRequested(request.navigationType === WebEngineNavigationRequest.RedirectNavigation)
+                    }
                 }
                 // Without a response, the engine would ask the user, and after a wrong login for ever.
                 onAuthenticationDialogRequested: request => {
@@ -195,8 +198,9 @@ Node {
 
                 Connections {
                     target: view.profile
+                    // Reading `file.view` would crash if the user has closed that page.
                     function onDownloadRequested(file) {
-                        if (file.view === page)
+                        if (file.url.toString() === page.requested)
                             view.endIfEmpty()
                     }
                     function onDownloadFinished(file) {

@@ -48,7 +48,13 @@ std::shared_ptr<QObject> WebStorage::profile()
                  "persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies\n"
                  "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's responses contain secrets
                  "property int pendingDownloads\n"
-                 "onDownloadRequested: file => { ++pendingDownloads; file.accept() }\n"
+                 // After a connection has broken off, the engine requests the file again, with the same id.
+                 "property int lastDownload: -1\n"
+                 "onDownloadRequested: file => {\n"
+                 "    pendingDownloads += file.id > lastDownload\n"
+                 "    lastDownload = Math.max(lastDownload, file.id)\n"
+                 "    file.accept()\n"
+                 "}\n"
                  "onDownloadFinished: --pendingDownloads\n"
                  "}",
                  {});
