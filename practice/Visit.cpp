@@ -67,8 +67,9 @@ void Visit::page(const QString &html, int status)
 void Visit::file(const QString &name, const QByteArray &bytes, const std::string &type)
 {
     response.set_header("Cache-Control", "no-store");
-    response.set_header("Content-Disposition",
-                        "inline; filename*=UTF-8''" + QUrl::toPercentEncoding(name).toStdString());
+    if (!name.isEmpty())
+        response.set_header("Content-Disposition",
+                            "inline; filename*=UTF-8''" + QUrl::toPercentEncoding(name).toStdString());
     response.set_content(bytes.toStdString(), type);
 }
 

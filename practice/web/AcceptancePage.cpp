@@ -20,6 +20,11 @@ AcceptancePage::AcceptancePage(BackEnd &repairs, const Company &company, ServerT
         visit.file("施工報告 #" + id + ".pdf", SamplePicture::draw("Document", id.toUInt()),
                    "application/pdf");
     });
+    // Without a name, browsers call it index.php.
+    repairs.page("validate/invoice", [](Visit &visit, const auto &) {
+        visit.file({}, SamplePicture::draw("Document", QString::fromStdString(visit.asked("id")).toUInt()),
+                   "application/pdf");
+    });
 }
 
 void AcceptancePage::answer(Visit &visit, const Company::Member &member)
@@ -47,6 +52,7 @@ void AcceptancePage::answer(Visit &visit, const Company::Member &member)
         .row("申請時間", written(request->c_date))
         .link("附件", "施工報告.pdf",
               "/rsc/index.php?r=validate%2Fdocument&id=" + QString::number(request->id))
+        .link("附件", "廠商發票", "/rsc/index.php?r=validate%2Finvoice&id=" + QString::number(request->id))
         .photos(RepairTexts::photosOf(*report));
     sheet.row("驗收結果", state.text, state.colour);
     if (request->result)

@@ -64,6 +64,15 @@ private slots:
         QTRY_VERIFY(!m_app.node("WebView/Safe/Spinner")["visible"].toBool());
     }
 
+    // Its name would be that of the script.
+    void aScriptSendsADocument()
+    {
+        for (const QString name : {"index.php.pdf", "index.php%20(1).pdf"}) {
+            click("a[href*=invoice]", "target = '_blank'");
+            QTRY_VERIFY_WITH_TIMEOUT(m_outside.opened().endsWith('/' + name), RunningApp::patience);
+        }
+    }
+
     void cleanupTestCase() { QVERIFY(m_app.quit()); }
 
 private:

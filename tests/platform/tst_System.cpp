@@ -166,6 +166,8 @@ private slots:
             QString name;
             QByteArray content;
             bool isOpened;
+            QString newName = {};
+            QString sentAs = {};
         } files[] = {{"報價 #1.pdf", pdf, true},
                      {"a.docx", zip, true},
                      {"a.xls", "\xD0\xCF\x11\xE0\xA1\xB1\x1A\xE1", true},
@@ -177,14 +179,27 @@ private slots:
                      {"a.jar", zip, false},
                      {"a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"/>", false},
                      {"a.html", "<!DOCTYPE html>", false},
-                     {"a", script, false}};
+                     {"a", script, false},
+                     // Documents that a script of the server sends.
+                     {"index.php", pdf, true, "index.php.pdf"},
+                     {"index.php", pdf, true, "index.php (1).pdf"},
+                     {"報價單 1.2", pdf, true, "報價單 1.2.pdf"},
+                     {"報價單", "電梯", true, "報價單.txt"},
+                     {"a.aspx", zip, true, "a.aspx.xlsx",
+                      "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet"},
+                     {"a.php", "電梯,1\n", true, "a.php.csv", "text/csv"},
+                     {"a.php", "echo 1;", false},
+                     {"a.py", "print(1)", false, {}, "text/plain"},
+                     {"b.php", "<?php echo 1;", false, {}, "text/csv"},
+                     {"b.php", script, false, {}, "application/pdf"}};
         const QTemporaryDir folder;
         QDesktopServices::setUrlHandler("file", this, "noteFile");
-        for (const auto &[name, content, isOpened] : files) {
+        for (const auto &[name, content, isOpened, newName, sentAs] : files) {
             m_told.clear();
             const QString path = file(folder.filePath(name), content);
-            Device::openFile(path);
-            QCOMPARE(m_told, QStringList(isOpened ? path : "no program"));
+            Device::openFile(path, sentAs);
+            const QString opened = newName.isEmpty() ? path : folder.filePath(newName);
+            QCOMPARE(m_told, QStringList(isOpened ? opened : "no program"));
         }
         QDesktopServices::unsetUrlHandler("file");
     }

@@ -204,7 +204,7 @@ Node {
                             view.endIfEmpty()
                     }
                     function onDownloadFinished(file) {
-                        view.tellDownloaded(file.downloadDirectory + "/" + file.downloadFileName,
+                        view.tellDownloaded(file.downloadDirectory + "/" + file.downloadFileName, file.mimeType,
                                             file.state === WebEngineDownloadRequest.DownloadCompleted)
                     }
                 }

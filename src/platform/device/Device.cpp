@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QDesktopServices>
+#include <QFile>
 #include <QMimeDatabase>
 #include <QRegularExpression>
 #include <QUrl>
@@ -85,13 +86,41 @@ static bool isHarmless(const QMimeType &type)
     return harmless.match(type.name()).hasMatch();
 }
 
-// Desktops choose the program by the name or by the content, so neither may be that of a program.
-void Device::openFile(const QString &path)
+// Returns the new path, which is empty after an error. There may already be a file with the new name.
+static QString addSuffix(const QString &path, const QString &suffix)
+{
+    QString renamed = path + suffix;
+    for (int number = 1; QFile::exists(renamed); ++number)
+        renamed = path + " (" + QString::number(number) + ')' + suffix;
+    return QFile::rename(path, renamed) ? renamed : QString();
+}
+
+// Desktops choose the program by the name or by the content, so neither may be that of a program. Scripts of
+// servers send documents under their own name, such as index.php. These are renamed. Returns the path to
+// open, or an empty one.
+static QString openable(const QString &path, const QString &sentAs)
 {
     const QMimeDatabase types;
-    if (isHarmless(types.mimeTypeForFile(path, QMimeDatabase::MatchExtension)) &&
-        isHarmless(types.mimeTypeForFile(path, QMimeDatabase::MatchContent)))
-        QDesktopServices::openUrl(QUrl::fromLocalFile(path));
+    const QMimeType name = types.mimeTypeForFile(path, QMimeDatabase::MatchExtension);
+    QMimeType content = types.mimeTypeForFile(path, QMimeDatabase::MatchContent);
+    if (!isHarmless(content) || name.inherits("application/x-desktop"))
+        return {};
+    if (isHarmless(name))
+        return path;
+    // By its content alone, a table is a text, and some documents are archives.
+    const QMimeType sent = types.mimeTypeForName(sentAs);
+    if (isHarmless(sent) && sent.inherits(content.name()))
+        content = sent;
+    // The name may be right: each script is a text, too.
+    if (name.inherits(content.name()) || content.preferredSuffix().isEmpty())
+        return {};
+    return addSuffix(path, '.' + content.preferredSuffix());
+}
+
+void Device::openFile(const QString &path, const QString &sentAs)
+{
+    if (const QString file = openable(path, sentAs); !file.isEmpty())
+        QDesktopServices::openUrl(QUrl::fromLocalFile(file));
     else
         onNoProgram().raise();
 }

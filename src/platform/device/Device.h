@@ -18,8 +18,8 @@ public:
     static void writeTo(const QString &mail, const QString &subject, const QString &body);
     static void browse(const QString &address); // opens the browser; only for http and https
     // Opens a picture, video or document with the program for it. Anything that could run itself isn't
-    // opened.
-    static void openFile(const QString &path);
+    // opened. `sentAs` is the MIME type that the server has given, if any.
+    static void openFile(const QString &path, const QString &sentAs = {});
 
     static void Vibrate(); // has no effect yet, because the app doesn't support any vibrator
 

@@ -163,12 +163,12 @@ void WebView::tellCrashed()
     QTimer::singleShot(pause, this, [this] { load(address()); });
 }
 
-void WebView::tellDownloaded(const QString &file, bool isComplete)
+void WebView::tellDownloaded(const QString &file, const QString &type, bool isComplete)
 {
     if (m_above)
         return;
     if (isComplete)
-        Device::openFile(file);
+        Device::openFile(file, type);
     else
         later([this] { onPageError.raise(0, "A file can't be downloaded"); });
 }

@@ -71,7 +71,7 @@ public:
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
     Q_INVOKABLE void endIfEmpty();
-    Q_INVOKABLE void tellDownloaded(const QString &file, bool isComplete);
+    Q_INVOKABLE void tellDownloaded(const QString &file, const QString &type, bool isComplete);
     Q_INVOKABLE void tellResult(const QString &json);
     Q_INVOKABLE void tellText(bool isFound);
     // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
