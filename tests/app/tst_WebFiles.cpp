@@ -73,6 +73,24 @@ private slots:
         }
     }
 
+    void photosAreSentForALongTime()
+    {
+        constexpr int bytesPerSecond = 400'000, seconds = 10; // a silent server is reported after seven
+        m_line.bytesPerSecond = bytesPerSecond;
+        m_app.web("const photo = new File([new Uint8Array(" + QString::number(bytesPerSecond * seconds) +
+                  ")], 'photo.jpg'), files = new DataTransfer(), form = document.forms[0];"
+                  "files.items.add(photo);"
+                  "form.enctype = 'multipart/form-data';"
+                  "form.insertAdjacentHTML('beforeend', '<input type=file name=photo>');"
+                  "form.lastChild.files = files.files;"
+                  "form.querySelector('button').click()");
+        QVERIFY(!m_app.shows("伺服器沒有回應", seconds));
+        const auto isAnswered = [this] {
+            return m_app.web("document.body.innerText").toString().contains("驗收時間");
+        };
+        QVERIFY(QTest::qWaitFor(isAnswered, RunningApp::patience));
+    }
+
     void cleanupTestCase() { QVERIFY(m_app.quit()); }
 
 private:

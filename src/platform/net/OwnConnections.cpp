@@ -4,6 +4,7 @@
 
 #include <linux/sockios.h>
 #include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -67,6 +68,19 @@ qint64 OwnConnections::unsentTo(int port)
             all += bytes;
     }
     return all;
+}
+
+bool OwnConnections::areSending()
+{
+    constexpr unsigned recently = 3000; // ms
+    return std::ranges::any_of(connections(), [](const Connection &each) {
+        int bytes = 0;
+        tcp_info state{};
+        socklen_t size = sizeof state;
+        return ioctl(each.file, SIOCOUTQ, &bytes) == 0 && bytes > 0 &&
+               getsockopt(each.file, IPPROTO_TCP, TCP_INFO, &state, &size) == 0 &&
+               state.tcpi_last_ack_recv < recently;
+    });
 }
 
 void OwnConnections::closeLost()

@@ -8,6 +8,9 @@ public:
     // What this app has written to its connections and the other side hasn't acknowledged yet.
     static qint64 unsentTo(int port); // for all addresses
 
+    // True while something large is being sent and the other side still acknowledges it.
+    static bool areSending();
+
     // Shuts down connections whose own address this device no longer has, for example because the user has
     // left the Wi-Fi, if there is another way to the same server. The system would keep them for minutes.
     static void closeLost();

@@ -5,6 +5,7 @@
 #include "platform/device/Screen.h"
 #include "platform/input/TextFocus.h"
 #include "platform/net/HttpClient.h"
+#include "platform/net/OwnConnections.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -281,7 +282,13 @@ void WebView::onCreate()
 {
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
     m_silence.setSingleShot(true);
-    connect(&m_silence, &QTimer::timeout, this, [this] { setSilent(true); });
+    connect(&m_silence, &QTimer::timeout, this, [this] {
+        // The engine doesn't report the progress of an upload.
+        if (OwnConnections::areSending())
+            m_silence.start();
+        else
+            setSilent(true);
+    });
     m_textPatience.setSingleShot(true);
     connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_isTyped); });
     if (m_profile) // must outlive the page
