@@ -232,11 +232,13 @@ QStringList WebView::proxyLogin(const QUrl &address)
 void WebView::tellDialog(QObject *request)
 {
     QQmlEngine::setObjectOwnership(request, QQmlEngine::CppOwnership);
+    tellProgress();
     open({.kind = PageDialog::Kind(request->property("type").toInt()),
           .title = m_page->property("title").toString(),
           .text = request->property("message").toString(),
           .input = request->property("defaultText").toString()},
-         [request = QPointer(request)](bool isAccepted, const QVariant &answer) {
+         [this, request = QPointer(request)](bool isAccepted, const QVariant &answer) {
+             tellProgress();
              if (!request)
                  return;
              if (isAccepted)
@@ -283,8 +285,9 @@ void WebView::onCreate()
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] {
-        // The engine doesn't report the progress of an upload.
-        if (OwnConnections::areSending())
+        // The engine doesn't report the progress of an upload, and a page that waits for an answer of the
+        // user makes none.
+        if ((m_dialog && m_dialog->isOpen()) || OwnConnections::areSending())
             m_silence.start();
         else
             setSilent(true);
