@@ -171,6 +171,31 @@ private slots:
         QVERIFY(m_pages.shows("第1次驗收 ▶未通過"));
     }
 
+    void textIsNoticedInEveryKindOfField()
+    {
+        openPage("檢視驗收單");
+        const QStringList fields{
+            "<textarea oninput='defaultValue = value'></textarea>", // as React does it
+            "<iframe srcdoc='<body contenteditable>'></iframe>",
+            "<iframe onload='contentDocument.body.innerHTML ||= `<textarea autofocus>`'></iframe>",
+        };
+        for (const QString &field : fields) {
+            m_app.web("document.querySelector('main').innerHTML = `" + field + "<p><a href=/main/>首頁</a>`");
+            const auto types = [&] {
+                click(placeOf("main :first-child").topLeft() + QPointF(30, 30));
+                return !m_app.ask({{"do", "type"}, {"text", "漏水"}}).isEmpty();
+            };
+            QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
+            const auto isAbove = [this] { return m_app.web("!document.querySelector('main a')").toBool(); };
+            click(placeOf("main a").center());
+            QVERIFY(QTest::qWaitFor(isAbove, RunningApp::patience));
+            QVERIFY(m_app.tap("Close") && QTest::qWaitFor([&] { return !isAbove(); }, RunningApp::patience));
+            QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        }
+        m_app.web("document.querySelector('main').innerHTML = ''");
+        closePage();
+    }
+
     // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
     void anotherUserIsAnotherVisitor()
     {

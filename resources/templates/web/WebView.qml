@@ -60,8 +60,6 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
-                // Sent while the user types, because a busy page may respond too late when the view is closed.
-                readonly property string typed: "typed"
                 // Sent when the user opens a list, with its texts and the number of the selected one.
                 readonly property string opened: "list: "
                 property string requested // the address that the page has requested last
@@ -77,41 +75,10 @@ Node {
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 settings.errorPageEnabled: false // a failed request keeps the page and its text
                 Component.onCompleted: userScripts.collection = [{
-                    name: "unsent text",
+                    name: "fields",
                     injectionPoint: WebEngineScript.DocumentCreation,
                     worldId: WebEngineScript.ApplicationWorld,
-                    sourceCode: `
-                        const typed = new Set()
-                        addEventListener('input', event => {
-                            if (event.isTrusted && typed.add(event.target))
-                                tellUnsentText()
-                        }, true)
-                        // The engine restores the text of a form to which it returns.
-                        addEventListener('pageshow', () => {
-                            if (performance.getEntriesByType('navigation')[0].type === 'back_forward') {
-                                document.querySelectorAll('textarea, input:not([type=checkbox], [type=radio])')
-                                    .forEach(field => typed.add(field))
-                                tellUnsentText()
-                            }
-                        })
-                        // A link to another page doesn't replace the form.
-                        addEventListener('click', event => {
-                            const link = event.target.closest('a[href], area[href]')
-                            const leaves = link && /^http/.test(link.protocol) && !frames[link.target] &&
-                                link.href.split('#')[0] !== location.href.split('#')[0]
-                            if (leaves && event.isTrusted && hasUnsentText())
-                                link.target = '_blank'
-                        }, true)
-                        function tellUnsentText() {
-                            if (hasUnsentText())
-                                console.info('${typed}')
-                        }
-                        function hasUnsentText() {
-                            const isChanged = field => field.isContentEditable ? field.textContent
-                                : 'defaultValue' in field && field.value !== field.defaultValue && field.value
-                            return !document.querySelector('input[type=password]') &&
-                                [...typed].some(field => field.isConnected && isChanged(field))
-                        }`
+                    sourceUrl: "qrc:/scripts/fields.js"
                 }, {
                     // Large photos aren't shrunk to the width of an enlarged page.
                     name: "photo",
@@ -190,7 +157,8 @@ Node {
                 onJavaScriptConsoleMessage: (level, message) => {
                     if (message.startsWith(painted))
                         view.tellPainted(message.slice(painted.length))
-                    else if (message === typed)
+                    // These are sent by "fields.js".
+                    else if (message === "typed")
                         view.tellTyped()
                     else if (message.startsWith(opened))
                         view.tellList(...JSON.parse(message.slice(opened.length)))

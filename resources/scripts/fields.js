@@ -1,0 +1,80 @@
+// Runs in each web page of the app, hidden from the page's own scripts. It reports to the web view with messages
+// of the console, and the view calls its functions.
+
+// Listens in the page and its frames, as editors are often frames. The engine itself doesn't run this script in
+// frames that the page fills with a script of its own. Frames of other servers are out of reach.
+const listeners = []
+
+function listen(...listener) {
+    listeners.push(listener)
+    addEventListener(...listener)
+}
+
+function findFrame({ target }) {
+    if (!target.contentDocument)
+        return
+    target.contentDocument.addEventListener('load', findFrame, true)
+    listeners.forEach(listener => target.contentWindow.addEventListener(...listener))
+}
+
+document.addEventListener('load', findFrame, true)
+
+// Text that the user has typed and not sent
+
+const typed = new Map() // the fields that the user has changed, with their text before
+
+function isText(field) {
+    return field.isContentEditable || field.matches('textarea, input:not([type=checkbox], [type=radio])')
+}
+
+function textOf(field) {
+    return field.isContentEditable ? field.textContent.trim() : field.value
+}
+
+function remember(field, textBefore) {
+    if (isText(field) && !typed.has(field))
+        typed.set(field, textBefore)
+}
+
+// Looks into a window and its frames.
+function hasUnsentText(frame = self) {
+    const isInside = inner => inner && (inner === frame || inner !== self && isInside(inner.parent))
+    const isUnsent = ([field, textBefore]) =>
+        field.isConnected && isInside(field.ownerDocument.defaultView) && textOf(field) && textOf(field) !== textBefore
+    return !document.querySelector('input[type=password]') && [...typed].some(isUnsent)
+}
+
+// The view is told while the user types, because a busy page may respond too late when it is closed.
+function tellUnsentText() {
+    if (hasUnsentText())
+        console.info('typed')
+}
+
+// Later, "defaultValue" may be useless: React keeps it equal to the text.
+listen('beforeinput', ({ target }) => remember(target, textOf(target)), true)
+listen('input', ({ target, isTrusted }) => {
+    if (!isTrusted)
+        return
+    remember(target, target.defaultValue) // a date that was picked
+    tellUnsentText()
+}, true)
+
+// The engine restores the text of a form to which it returns.
+listen('pageshow', ({ target }) => {
+    if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
+        return
+    target.querySelectorAll('textarea, input').forEach(field => remember(field, field.defaultValue))
+    tellUnsentText()
+})
+
+// A link to another page doesn't replace the form.
+listen('click', ({ target, isTrusted }) => {
+    const link = target.closest('a[href], area[href]')
+    if (!link || !isTrusted || link.isContentEditable)
+        return
+    const own = link.ownerDocument.defaultView
+    const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
+    const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
+    if (leaves && hasUnsentText(replaced))
+        link.target = '_blank'
+}, true)
