@@ -69,6 +69,7 @@ struct Words {
         FIELD(QString, address);
         FIELD(QString, tax);
         FIELD(QString, items);
+        FIELD(bool, suspended);
     };
     struct Patrol {
         RECORD(Patrol)

@@ -56,13 +56,18 @@ PlatformPage &PlatformPage::form(const QList<Button> &buttons, const QString &no
     return *this;
 }
 
-PlatformPage &PlatformPage::choice(const QString &label, const QList<Button> &entries, const QString &button)
+PlatformPage &PlatformPage::choice(const QString &label, const QString &name, const QList<Entry> &entries,
+                                   const QString &button)
 {
-    m_body += "<form method=\"post\"><label>" + label.toHtmlEscaped() + "<select name=\"" +
-              entries.first().name + "\">";
-    for (const Button &entry : entries)
-        m_body += "<option value=\"" + entry.value.toHtmlEscaped() + "\">" + entry.text.toHtmlEscaped() +
-                  "</option>";
+    m_body += "<form method=\"post\"><label>" + label.toHtmlEscaped() + "<select name=\"" + name +
+              "\"><option value=\"\" disabled hidden>請選擇</option>";
+    QString group;
+    for (const Entry &entry : entries) {
+        if (std::exchange(group, entry.group) != entry.group)
+            m_body += "<optgroup label=\"" + entry.group.toHtmlEscaped() + "\">";
+        m_body += "<option value=\"" + entry.value.toHtmlEscaped() + '"' +
+                  (entry.isDisabled ? " disabled>" : ">") + entry.text.toHtmlEscaped() + "</option>";
+    }
     m_body += "</select></label><button>" + button.toHtmlEscaped() + "</button></form>\n";
     return *this;
 }

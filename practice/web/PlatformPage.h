@@ -22,8 +22,15 @@ public:
     // A form that is sent to the same address. With a label it has a field "note".
     PlatformPage &form(const QList<Button> &buttons, const QString &noteLabel = {});
 
-    // A form with a list.
-    PlatformPage &choice(const QString &label, const QList<Button> &entries, const QString &button);
+    // A form with a list, in which entries of the same group are together.
+    struct Entry {
+        QString value;
+        QString text;
+        QString group;
+        bool isDisabled = false;
+    };
+    PlatformPage &choice(const QString &label, const QString &name, const QList<Entry> &entries,
+                         const QString &button);
 
     QString html() const;
 

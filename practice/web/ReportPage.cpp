@@ -119,7 +119,7 @@ void ReportPage::assign(const DB_Rsc_Post &report, int contractor)
     }
     QString agent = contractor == WorkOrder::ownCompany ? WorkOrder::ownAgent : "";
     for (const Words::Vendor &vendor : allVendors()) {
-        if (vendor.id == contractor)
+        if (vendor.id == contractor && !vendor.suspended)
             agent = vendor.account;
     }
     if (agent.isEmpty())
@@ -154,21 +154,26 @@ QString ReportPage::html(const DB_Rsc_Post &report, bool manages) const
         sheet.hint(RepairTexts::afterRefusal);
     const bool open = manages && report.f_statusE() != Status::結案;
     if (open) {
-        QList<PlatformPage::Button> offered;
-        const auto offer = [&](int contractor, const QString &agent) {
+        QList<PlatformPage::Entry> offered;
+        const auto offer = [&](int contractor, const QString &agent, const QString &group,
+                               bool isSuspended = false) {
             const auto known =
                 std::ranges::find(vendors, contractor, &DB_Rsc_Vendor_Mapping::assigned_company_id);
             const bool refused = known != vendors.end() && known->progress == int(Progress::驗收未通過);
             if (refused || known == vendors.end()) {
-                offered.append({"assign", QString::number(contractor),
-                                (refused ? "再次施工：" : "") + RepairTexts::agentName(m_tables, agent)});
+                offered.append({QString::number(contractor),
+                                (refused ? "再次施工：" : "") + RepairTexts::agentName(m_tables, agent),
+                                group, isSuspended});
             }
         };
-        offer(WorkOrder::ownCompany, WorkOrder::ownAgent);
-        for (const Words::Vendor &vendor : allVendors())
-            offer(vendor.id, vendor.account);
+        const Words words = Words::read();
+        offer(WorkOrder::ownCompany, WorkOrder::ownAgent, "本公司");
+        for (const Words::Vendor &vendor : words.vendors)
+            offer(vendor.id, vendor.account, "合作廠商", vendor.suspended);
+        for (const Words::Vendor &vendor : words.newVendors)
+            offer(vendor.id, vendor.account, "新廠商", vendor.suspended);
         if (!offered.isEmpty())
-            sheet.choice("指派廠商", offered, "指派");
+            sheet.choice("指派廠商", "assign", offered, "指派");
     }
 
     const auto requests = rowsOf<DB_Rsc_Validate>(m_tables, report);

@@ -78,3 +78,51 @@ listen('click', ({ target, isTrusted }) => {
     if (leaves && hasUnsentText(replaced))
         link.target = '_blank'
 }, true)
+
+// Lists. Those of the engine can end below the screen, where they can't be scrolled.
+
+let list    // the one that the user has opened
+let offered // the contents of its entries at that time
+
+// What can be selected in the engine's list.
+function selectable() {
+    const isVisible = element => {
+        const { display, visibility } = getComputedStyle(element)
+        return display !== 'none' && visibility === 'visible'
+    }
+    return [...list.options].filter(option =>
+        !option.matches(':disabled') && isVisible(option) && isVisible(option.parentNode))
+}
+
+// Several groups can have entries with the same text, such as the floors of buildings.
+function describe(option) {
+    const group = option.parentNode.label?.trim()
+    const text = option.label || option.text
+    return group ? group + ' / ' + text : text
+}
+
+function contentOf(option) {
+    return JSON.stringify([describe(option), option.value])
+}
+
+listen('mousedown', event => {
+    const target = event.target.closest?.('select:enabled')
+    if (event.button || event.defaultPrevented || !target || target.multiple || target.size > 1)
+        return
+    event.preventDefault()
+    target.focus()
+    list = target
+    const options = selectable()
+    offered = options.map(contentOf)
+    console.info('list: ' + JSON.stringify([options.map(describe), options.indexOf(list.selectedOptions[0])]))
+})
+
+// The page may have changed the list meanwhile.
+function choose(index) {
+    const option = selectable().find(option => contentOf(option) === offered[index])
+    if (!option || !list.matches(':enabled'))
+        return
+    option.selected = true
+    list.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
+    list.dispatchEvent(new Event('change', { bubbles: true }))
+}

@@ -93,7 +93,7 @@ void showList(const std::shared_ptr<PageDialog> &asked)
     constexpr int aboveWebPages = 600;
     const PageDialog::Content &list = asked->content;
     const Ref<UIPicker> picker = UIPicker::Open(
-        list.entries, std::max(list.selected, 0),
+        list.entries, list.selected,
         [asked](bool changed, const QString &, int index) { asked->answer(changed, index); },
         list.entries.size() > ChoiceRow::Many);
     if (!picker)

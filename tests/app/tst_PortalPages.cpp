@@ -53,16 +53,20 @@ private slots:
         openPage("開啟修繕平台");
         const auto selects = [this](const QString &entry) {
             const QString list = "document.querySelector('select')";
-            const QJsonValue names = m_app.web("[..." + list + ".options].map(option => option.text)");
-            const QString vendor = names[entry == "last" ? names.toArray().size() - 1 : 1].toString();
+            const QJsonArray names = m_app
+                                         .web("[..." + list + ".querySelectorAll('option:enabled')]" +
+                                              ".map(option => option.parentNode.label + ' / ' + option.text)")
+                                         .toArray();
+            const QString vendor = names[entry == "last" ? names.size() - 1 : 1].toString();
             const auto opens = [&] {
                 m_app.web(list + ".selectedIndex = 0");
                 m_app.web(list + ".scrollIntoView({ block: 'center' })");
                 click(placeOf("select").center());
                 return !m_app.node("Picker").isEmpty();
             };
-            return names.toArray().size() >= 12 && QTest::qWaitFor(opens, RunningApp::patience) &&
-                   m_pages.choose(vendor) && m_app.web(list + ".selectedOptions[0].text") == vendor;
+            return names.size() >= 11 && QTest::qWaitFor(opens, RunningApp::patience) &&
+                   m_pages.choose(vendor) &&
+                   vendor.endsWith(" / " + m_app.web(list + ".selectedOptions[0].text").toString());
         };
         QVERIFY(selects("last"));
         m_app.ask({{"do", "keyboard"}, {"height", 1000}});

@@ -68,6 +68,42 @@ private slots:
         QCOMPARE(m_app.web("field.value"), "頂樓漏水");
     }
 
+    void listsOfferWhatCanBeSelected()
+    {
+        const QString list = R"(<select id=field oninput="told = value" onchange="told += value">
+            <option disabled selected hidden>請選擇</option>
+            <optgroup label=甲棟>
+                <option value=1>1樓</option>
+                <option hidden>2樓</option>
+                <option style="visibility: hidden">3樓</option>
+                <option disabled>4樓</option>
+            </optgroup>
+            <optgroup label=乙棟><option value=2>1樓</option></optgroup>
+            <optgroup label=丙棟 disabled><option>1樓</option></optgroup>
+            <optgroup label=丁棟 style="display: none"><option>1樓</option></optgroup>
+            <option value=3 label=其他>4</option>
+            <option value=4 label>全部</option>
+        </select>)";
+        const auto offers = [this](const QStringList &entries) {
+            tap("#field");
+            return QTest::qWaitFor([&] { return offered() == QSet(entries.begin(), entries.end()); },
+                                   RunningApp::patience);
+        };
+        const QStringList entries{"甲棟 / 1樓", "乙棟 / 1樓", "其他", "全部"};
+        m_app.web("told = ''; document.body.innerHTML = `" + list + '`');
+        QVERIFY(offers(entries) && m_app.tap("確定") && m_app.isGone("Picker"));
+        QCOMPARE(m_app.web("told"), ""); // the user hasn't selected anything
+        QVERIFY(offers(entries) && m_app.tap("乙棟 / 1樓") && m_app.tap("確定") && m_app.isGone("Picker"));
+        QTRY_COMPARE(m_app.web("told"), "22");
+
+        // A single entry. A script adds another one before it.
+        m_app.web("field.innerHTML = '<option value=5>甲棟'; field.selectedIndex = -1");
+        QVERIFY(offers({"甲棟"}) && m_app.tap("甲棟"));
+        m_app.web("field.innerHTML = '<option value=6>乙棟' + field.innerHTML");
+        QVERIFY(m_app.tap("確定"));
+        QTRY_COMPARE(m_app.web("told"), "55");
+    }
+
     // On a phone, the engine's dialogs only have room for the first letters.
     void questionsAreThoseOfTheApp()
     {
@@ -110,6 +146,12 @@ private:
         const QJsonArray at{page[0].toDouble() + (css[0].toDouble() + css[2].toDouble() * x) * point,
                             page[1].toDouble() + (css[1].toDouble() + css[3].toDouble() / 2) * point};
         QVERIFY(!m_app.ask({{"do", "tap"}, {"at", at}}).isEmpty());
+    }
+
+    QSet<QString> offered() // by the picker
+    {
+        const QStringList texts = m_app.texts("Picker/Container/Box/Wheel/Content");
+        return {texts.begin(), texts.end()};
     }
 
     TestBus m_bus;

@@ -85,9 +85,9 @@ private slots:
         QCOMPARE(rows<DB_Rsc_Vendor_Mapping>().size(), 0);
 
         Browser manager(m_company, "lin.shufen");
-        QCOMPARE(manager.read(page()).count("<option"), 12);
-        for (int times = 0; times < 2; ++times)
-            manager.post(page(), {{"assign", "41"}});
+        QCOMPARE(manager.read(page()).count("<option"), 13); // 12 vendors
+        for (const char *vendor : {"96", "41", "41"})        // the first one is suspended
+            manager.post(page(), {{"assign", vendor}});
         QCOMPARE(rows<DB_Rsc_Vendor_Mapping>().size(), 1);
         QCOMPARE(rows<DB_Rsc_Works>().value(0).leader, "yongsheng");
         QCOMPARE(rows<DB_Rsc_Works_Date>().size(), 3);

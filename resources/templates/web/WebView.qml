@@ -60,8 +60,6 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
-                // Sent when the user opens a list, with its texts and the number of the selected one.
-                readonly property string opened: "list: "
                 property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
@@ -96,30 +94,6 @@ Node {
                             console.info('${painted}' + location.href)
                             tellUnsentText()
                         }).observe({ type: 'paint', buffered: true })`
-                }, {
-                    // The engine's own lists can end below the screen, where they can't be scrolled.
-                    name: "lists",
-                    injectionPoint: WebEngineScript.DocumentCreation,
-                    worldId: WebEngineScript.ApplicationWorld,
-                    sourceCode: `
-                        let chosen
-                        addEventListener('mousedown', event => {
-                            const list = event.target.closest?.('select:enabled')
-                            if (event.button || event.defaultPrevented || !list || list.multiple || list.size > 1)
-                                return
-                            event.preventDefault()
-                            list.focus()
-                            chosen = list
-                            const texts = [...list.options].map(option => option.label)
-                            console.info('${opened}' + JSON.stringify([texts, list.selectedIndex]))
-                        })
-                        function choose(index) {
-                            if (chosen.options[index].disabled)
-                                return
-                            chosen.selectedIndex = index
-                            for (const type of ['input', 'change'])
-                                chosen.dispatchEvent(new Event(type, { bubbles: true }))
-                        }`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
@@ -160,8 +134,8 @@ Node {
                     // These are sent by "fields.js".
                     else if (message === "typed")
                         view.tellTyped()
-                    else if (message.startsWith(opened))
-                        view.tellList(...JSON.parse(message.slice(opened.length)))
+                    else if (message.startsWith("list: "))
+                        view.tellList(...JSON.parse(message.slice(6)))
                 }
 
                 Connections {

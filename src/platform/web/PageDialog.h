@@ -17,7 +17,7 @@ public:
         QString text = {};
         QString input = {}; // the initial one
         QStringList entries = {};
-        int selected = 0;
+        int selected = -1; // -1 for none
     };
     // For Input, `answer` is the text; for List, the number of the entry.
     using Answer = std::function<void(bool isAccepted, const QVariant &answer)>;
