@@ -79,6 +79,10 @@ listen('click', ({ target, isTrusted }) => {
         link.target = '_blank'
 }, true)
 
+// Input methods
+
+listen('focusin', ({ target }) => console.info('input mode: ' + target.inputMode))
+
 // Lists. Those of the engine can end below the screen, where they can't be scrolled.
 
 let list    // the one that the user has opened

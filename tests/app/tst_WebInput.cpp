@@ -68,6 +68,23 @@ private slots:
         QCOMPARE(m_app.web("field.value"), "頂樓漏水");
     }
 
+    void digitsAreNotComposed()
+    {
+        for (const char *kind : {"type=tel", "type=number", "type=email", "inputmode=numeric"}) {
+            m_app.web(QString("document.body.innerHTML = '<input id=field %1><input id=other>'").arg(kind));
+            const auto composes = [this] {
+                m_app.web("other.value = ''");
+                tap("#other");
+                m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
+                return QTest::qWaitFor([this] { return m_app.web("other.value") == "漏水"; }, 1000);
+            };
+            QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
+            tap("#field");
+            m_app.xdotool({"type", "--delay", "30", "123"});
+            QTRY_COMPARE(m_app.web("field.value"), "123");
+        }
+    }
+
     void listsOfferWhatCanBeSelected()
     {
         const QString list = R"(<select id=field oninput="told = value" onchange="told += value">

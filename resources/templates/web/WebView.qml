@@ -134,6 +134,8 @@ Node {
                     // These are sent by "fields.js".
                     else if (message === "typed")
                         view.tellTyped()
+                    else if (message.startsWith("input mode: "))
+                        view.tellInputMode(message.slice(12))
                     else if (message.startsWith("list: "))
                         view.tellList(...JSON.parse(message.slice(6)))
                 }

@@ -11,7 +11,8 @@
 #include "platform/tree/Templates.h"
 #include "platform/web/WebStorage.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QKeyEvent>
 #include <QNetworkProxy>
 #include <QQmlEngine>
@@ -151,6 +152,13 @@ void WebView::tellPainted(const QUrl &painted)
 }
 
 void WebView::tellTyped() { m_isTyped = true; }
+
+// The engine itself only knows the type of the field, which is often "text" for a code.
+void WebView::tellInputMode(const QString &mode)
+{
+    m_isLiteral = QStringList{"numeric", "decimal", "tel", "email", "url"}.contains(mode);
+    QGuiApplication::inputMethod()->update(Qt::ImHints);
+}
 
 void WebView::tellClosed()
 {
@@ -332,11 +340,25 @@ QQuickItem *WebView::focused() const
     return m_page && m_page->isAncestorOf(item) ? item : nullptr;
 }
 
+// In fields for numbers, phone numbers and addresses, an input method would compose words of the digits.
+void WebView::answer(QObject *page, QEvent *event) const
+{
+    page->event(event);
+    auto *query = static_cast<QInputMethodQueryEvent *>(event);
+    const int hints = query->value(Qt::ImHints).toInt();
+    if (m_isLiteral || hints & Qt::ImhExclusiveInputMask)
+        query->setValue(Qt::ImHints, hints | Qt::ImhHiddenText); // turns input methods off
+}
+
 bool WebView::eventFilter(QObject *receiver, QEvent *event)
 {
     if (event->type() == QEvent::InputMethod) {
         const auto *typed = static_cast<QInputMethodEvent *>(event);
         m_word.follow(typed->preeditString(), !typed->commitString().isEmpty());
+    }
+    if (receiver != Stage::window() && event->type() == QEvent::InputMethodQuery) {
+        answer(receiver, event);
+        return true;
     }
     if (receiver != Stage::window())
         return false;

@@ -68,6 +68,7 @@ public:
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
     Q_INVOKABLE void tellTyped();
+    Q_INVOKABLE void tellInputMode(const QString &mode); // of the field that gets the focus
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
     Q_INVOKABLE void endIfEmpty();
@@ -101,6 +102,7 @@ private:
     static double zoom();    // makes the width of a page in CSS pixels equal to that of the screen in points
     static double stageScale();
     void later(std::function<void()> call);
+    void answer(QObject *page, QEvent *query) const;
     QQuickItem *focused() const; // the part of the page that receives keys; may be null
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
@@ -114,6 +116,7 @@ private:
     bool m_loading = true;
     bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_isTyped = false;   // the user has typed text into the visible page
+    bool m_isLiteral = false; // the edited field isn't for words
     bool m_silent = false;
     QString m_form;       // the page with text that the user is sending
     TaskHandle m_return;  // to this page after an error
