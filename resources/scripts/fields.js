@@ -83,6 +83,22 @@ listen('click', ({ target, isTrusted }) => {
 
 listen('focusin', ({ target }) => console.info('input mode: ' + target.inputMode))
 
+let isComposing = false
+listen('compositionstart', () => isComposing = true, true)
+listen('compositionend', () => isComposing = false, true)
+
+// This call can overtake a word on its way to the page. The word would be inserted twice if its field lost the
+// focus before.
+function leaveField() {
+    let field = document.activeElement
+    while (field?.contentDocument)
+        field = field.contentDocument.activeElement
+    if (isComposing)
+        field?.addEventListener('compositionend', () => setTimeout(() => field.blur()), { once: true })
+    else
+        field?.blur()
+}
+
 // Lists. Those of the engine can end below the screen, where they can't be scrolled.
 
 let list    // the one that the user has opened

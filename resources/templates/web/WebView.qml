@@ -161,6 +161,9 @@ Node {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
                     }
+                    function onLeavingField() {
+                        page.runJavaScript("leaveField()", WebEngineScript.ApplicationWorld)
+                    }
                     function onChoosing(entry) {
                         page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)
                     }

@@ -322,7 +322,7 @@ void WebView::onEnable()
         if (height > 0 || Keyboard::isClosing() || !focused())
             return;
         TextFocus::finishWord(focused());
-        evaluate("document.activeElement?.blur()", [](const QByteArray &) {});
+        emit leavingField();
     });
 }
 

@@ -88,6 +88,7 @@ signals:
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
+    void leavingField();
     void choosing(int entry); // of the list that the page has opened
 
 protected:
