@@ -99,6 +99,15 @@ function leaveField() {
         field?.blur()
 }
 
+// Calendars. The engine takes the page for the whole screen, and would let some of them end below it.
+
+listen('click', ({ target }) => {
+    const calendar = 300
+    if (target.matches('[type=date], [type=datetime-local], [type=month], [type=week], [type=time]') &&
+        target.getBoundingClientRect().bottom + calendar > innerHeight)
+        target.scrollIntoView({ block: 'center', behavior: 'instant' })
+}, true)
+
 // Lists. Those of the engine can end below the screen, where they can't be scrolled.
 
 let list    // the one that the user has opened
