@@ -82,6 +82,7 @@ listen('click', ({ target, isTrusted }) => {
 // Input methods
 
 listen('focusin', ({ target }) => console.info('input mode: ' + target.inputMode))
+listen('focusout', () => console.info('input mode: '))
 
 let isComposing = false
 listen('compositionstart', () => isComposing = true, true)
@@ -152,6 +153,20 @@ function choose(index) {
     if (!option || !list.matches(':enabled'))
         return
     option.selected = true
+    tellChange(list)
+}
+
+function tellChange(list) {
     list.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
     list.dispatchEvent(new Event('change', { bubbles: true }))
 }
+
+// To select several entries, the engine requires the Ctrl key, which phones don't have.
+listen('mousedown', event => {
+    const option = event.target.closest?.('select[multiple]:enabled option:enabled')
+    if (!option || event.defaultPrevented || !event.sourceCapabilities?.firesTouchEvents)
+        return
+    event.preventDefault()
+    option.selected = !option.selected
+    tellChange(option.closest('select'))
+})

@@ -117,8 +117,22 @@ private slots:
         m_app.web("field.innerHTML = '<option value=5>甲棟'; field.selectedIndex = -1");
         QVERIFY(offers({"甲棟"}) && m_app.tap("甲棟"));
         m_app.web("field.innerHTML = '<option value=6>乙棟' + field.innerHTML");
-        QVERIFY(m_app.tap("確定"));
+        QVERIFY(m_app.tap("確定") && m_app.isGone("Picker"));
         QTRY_COMPARE(m_app.web("told"), "55");
+    }
+
+    void tapsSelectSeveralEntries()
+    {
+        m_app.web("document.body.innerHTML = '<select id=field multiple><option id=first>1樓<option "
+                  "id=second>2樓<option id=third disabled>3樓</select>'");
+        const auto selected = [this] {
+            return m_app.web("[...field.selectedOptions].map(o => o.id).join()");
+        };
+        for (const char *entry : {"#first", "#second", "#third"})
+            tap(entry);
+        QTRY_COMPARE(selected(), "first,second");
+        tap("#first");
+        QTRY_COMPARE(selected(), "second");
     }
 
     // On a phone, the engine's dialogs only have room for the first letters.
