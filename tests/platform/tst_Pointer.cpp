@@ -86,10 +86,10 @@ void open(const char *scene)
     told.clear();
 }
 
-void tap(int pointer, QPointF point)
+void tap(int pointer, QPointF point, bool onPurpose = true)
 {
     Hand hand(pointer);
-    hand.press(point);
+    hand.press(point, onPurpose);
     hand.release(point);
 }
 
@@ -201,32 +201,124 @@ private slots:
         }
     }
 
-    void aSecondTapIsMeantForTheSameCanvas()
+    // The second tap of a user who taps twice, or again because nothing seems to happen.
+    void secondTaps_data()
     {
+        QTest::addColumn<std::function<void()>>("between");
+        QTest::addColumn<QPointF>("beside");
+        QTest::addColumn<bool>("counts");
+        const auto row = [](const char *name, bool counts, std::function<void()> between,
+                            QPointF beside = {20, -30}) {
+            QTest::newRow(name) << std::move(between) << beside << counts;
+        };
+        const auto come = [](const QString &name) { node(name)->setActive(true); };
+        const auto wait = [](double seconds) {
+            for (double past = 0; past < seconds; past += 0.1)
+                Clock::step(0.1);
+        };
+        row("nothing has changed", true, [] { Clock::step(0.1); });
+        row("something has come", false, [=] {
+            come("form");
+            wait(0.4);
+        });
+        row("it came late", false, [=] {
+            wait(3);
+            come("form");
+            wait(0.4);
+        });
+        row("even without a frame", false, [=] { come("form"); });
+        row("it could only be used later", false, [=] {
+            come("form");
+            node("form")->component<CanvasGroup>()->setInteractable(false);
+            wait(2);
+            node("form")->component<CanvasGroup>()->setInteractable(true);
+            wait(0.4);
+        });
+        row("it has been there for a while", true, [=] {
+            come("form");
+            wait(1);
+        });
+        row("something has gone", false, [=] {
+            node("row")->setActive(false);
+            wait(0.4);
+        });
+        row("elsewhere", true, [=] { come("form"); }, {0, -200});
+        row("created anew at the same place", true, [=] {
+            node("row")->destroyNow();
+            Templates::load("Row")->setParentNode(Stage::root());
+            wait(0.1);
+        });
+        row("scrolled meanwhile", true, [=] {
+            come("form");
+            Hand::turnWheel(inLeft, 1);
+        });
+        row("a third tap", false, [=] {
+            come("form");
+            wait(0.4);
+            tap(0, inLeft, false);
+            wait(0.4);
+        });
+    }
+
+    void secondTaps()
+    {
+        QFETCH(std::function<void()>, between);
+        QFETCH(QPointF, beside);
+        QFETCH(bool, counts);
+        Templates::provide("Row", R"(
+import QtQuick
+import Caretaker
+Node { name: "row"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {} Rectangle { anchors.fill: parent } })");
         open(R"(
 import QtQuick
 import Caretaker
 Node {
-    Node { name: "page"; Canvas {} Presser {} Rectangle { anchors.fill: parent } }
-    Node { name: "sheet"; Canvas { sortingOrder: 1 } Button {} Rectangle { anchors.fill: parent } }
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {} Rectangle { anchors.fill: parent } }
+    Node { name: "form"; active: false; anchorMin: "0,0"; anchorMax: "1,1"; CanvasGroup {} Presser {}
+        Rectangle { anchors.fill: parent }
+    }
 })");
-        node("sheet")->component<Button>()->onClick.add([] { node("sheet")->setActive(false); });
-        const auto tapsPage = [this](double later, QPointF beside) {
-            const auto tap = [&](QPointF point) {
-                const QPoint place = Stage::root()->mapToScene(point).toPoint();
-                QTest::touchEvent(Stage::window(), m_glass.get()).press(0, place);
-                QTest::touchEvent(Stage::window(), m_glass.get()).release(0, place);
-            };
-            node("sheet")->setActive(true);
-            Clock::step(1);
-            tap(inLeft);
-            Clock::step(later);
-            tap(inLeft + beside);
-            return std::exchange(told, {}).contains("page click 0");
-        };
-        QVERIFY(!tapsPage(0.3, {20, -30}));
-        QVERIFY(tapsPage(0.3, {0, -200}));
-        QVERIFY(tapsPage(0.6, {}));
+        Templates::load("Row")->setParentNode(Stage::root(), 1);
+        Clock::step();
+        tap(0, inLeft);
+        QCOMPARE(told.takeLast(), "row click 0");
+        between();
+        told.clear();
+        tap(0, inLeft + beside, false);
+        QCOMPARE(told.size(), counts ? 3 : 0);
+    }
+
+    // A hand that holds the device by its edge doesn't block the screen.
+    void aFingerThatRestsGivesWay_data()
+    {
+        QTest::addColumn<QPointF>("from");
+        QTest::addColumn<QPointF>("to");
+        QTest::addColumn<double>("seconds");
+        QTest::addColumn<QString>("second");
+        const QString taps = "right down 0, right up 0, right click 0";
+        QTest::newRow("rested") << inLeft << inLeft << 0.6 << "left exit 0, left up 0, " + taps;
+        QTest::newRow("only just there") << inLeft << inLeft << 0.3 << "";
+        QTest::newRow("dragging, even while it pauses") << inPanel << inPanel + QPointF(0, 50) << 5.0 << "";
+    }
+
+    void aFingerThatRestsGivesWay()
+    {
+        QFETCH(QPointF, from);
+        QFETCH(QPointF, to);
+        QFETCH(double, seconds);
+        QFETCH(QString, second);
+        open(gestures);
+        Pointer::setMultiTouch(false);
+        Hand first(0), other(1);
+        first.press(from);
+        first.move(to);
+        Clock::step(seconds);
+        told.clear();
+        other.press(inRight);
+        other.release(inRight);
+        QCOMPARE(std::exchange(told, {}).join(", "), second);
+        first.release(to);
+        QCOMPARE(told.isEmpty(), !second.isEmpty());
     }
 
     void whatSlidesUnderAFingerIsTapped()

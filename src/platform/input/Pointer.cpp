@@ -32,12 +32,22 @@ int freeId()
     return id;
 }
 
+// Ends all presses without a click.
+void cancel()
+{
+    for (const auto &[key, press] : std::exchange(presses, {}))
+        press->cancel();
+}
+
 void press(int key, QPointF point)
 {
     if (const auto lost = presses.extract(key)) // the release of an earlier press was lost
         lost.mapped()->cancel();
-    if (!severalFingers && !presses.empty())
-        return;
+    if (!severalFingers) {
+        if (!std::ranges::all_of(presses, [](const auto &entry) { return entry.second->hasRested(); }))
+            return;
+        cancel();
+    }
     const auto begun = std::make_shared<Press>(key == mouse ? mouse : freeId());
     presses[key] = begun;
     begun->begin(point);
@@ -84,6 +94,7 @@ void handleTouch(const QTouchEvent *event)
 void handleWheel(const QWheelEvent *event)
 {
     constexpr double notch = 60; // points
+    Press::forgetLastTap();
     const Node *node = Hit::at(event->position()).node;
     if (auto *handler = node ? node->componentAbove<WheelHandler>() : nullptr)
         return handler->onWheel(event->angleDelta().y() / double(QWheelEvent::DefaultDeltasPerStep));
@@ -111,17 +122,13 @@ bool isForQt(QPointerEvent *event)
     if (alertShown()) {
         given = true;
     } else if (event->isBeginEvent() || event->type() == QEvent::Wheel) {
-        const Hit hit = Hit::at(event->point(0).position());
-        given = hit.node && hit.node->component<NativeInput>();
+        const QPointF point = event->point(0).position();
+        const Hit hit = Hit::at(point);
+        given = hit.node && hit.node->component<NativeInput>() && !Press::isSecondTap(point);
+        if (given)
+            Press::rememberTap(point); // it may close the web page
     }
     return given;
-}
-
-// Ends all presses without a click.
-void cancel()
-{
-    for (const auto &[key, press] : std::exchange(presses, {}))
-        press->cancel();
 }
 
 } // namespace

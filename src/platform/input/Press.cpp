@@ -3,10 +3,10 @@
 #include "platform/device/Screen.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/input/DragHandler.h"
+#include "platform/input/Handlers.h"
 #include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
 #include "platform/input/TextFocus.h"
-#include "platform/rect/Canvas.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/CopyOf.h"
@@ -14,24 +14,7 @@
 
 namespace {
 
-struct Tap {
-    Ref<Node> canvas;
-    QPointF position; // on the stage
-    double time;
-};
-std::optional<Tap> lastTap;
-
-template<class Handler> bool handles(const Component *component)
-{
-    return component->enabled() && !component->destroyed() && dynamic_cast<const Handler *>(component);
-}
-
-template<class Handler> Node *nearest(Node *node)
-{
-    while (node && std::ranges::none_of(node->components(), handles<Handler>))
-        node = node->parentNode();
-    return node;
-}
+std::unique_ptr<TappedPlace> lastTap;
 
 template<class Handler>
 void tell(const Ref<Node> &node, void (Handler::*what)(const PointerEvent &), const PointerEvent &event)
@@ -67,15 +50,22 @@ PointerEvent Press::at(QPointF point)
     return {m_id, position, position - m_from, m_dragging};
 }
 
+void Press::rememberTap(QPointF point) { lastTap = std::make_unique<TappedPlace>(point); }
+
 void Press::forgetLastTap() { lastTap.reset(); }
 
-// True for the second tap of a double tap if the first one has opened or closed a canvas. It isn't meant for
-// what is there now.
-bool Press::isSecondTap() const
+bool Press::isSecondTap(QPointF point)
 {
-    constexpr double seconds = 0.5, reach = 22; // points
-    return lastTap && !(lastTap->canvas == m_canvas) && Clock::now() - lastTap->time < seconds &&
-           QLineF(lastTap->position, m_from).length() < reach * Screen::point();
+    if (!lastTap || !lastTap->hasJustChanged(point))
+        return false;
+    lastTap->restart(); // otherwise the fourth of several quick taps would count
+    return true;
+}
+
+bool Press::hasRested() const
+{
+    constexpr double seconds = 0.5;
+    return !m_dragging && Clock::now() - m_begun >= seconds;
 }
 
 // How far it may move in pixels before it drags. A tap may slip further than a stroke, because fingers roll
@@ -106,11 +96,10 @@ void Press::begin(QPointF point)
     while (dragged && !CanvasGroup::allowsInput(dragged))
         dragged = nearest<DragHandler>(dragged->parentNode());
     m_dragged = dragged;
-    if (const auto *canvas = hit.node ? hit.node->componentAbove<Canvas>() : nullptr)
-        m_canvas = canvas->node();
-    m_taken = (dragged && takesTouch(dragged, at(point))) || isSecondTap();
+    m_taken = (dragged && takesTouch(dragged, at(point))) || isSecondTap(point);
     if (m_taken)
         return;
+    m_place = std::make_unique<TappedPlace>(point);
     if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
         m_pressed = pressed;
     if (m_pressed)
@@ -146,9 +135,11 @@ void Press::end(QPointF point)
     if (!over)
         leave(event);
     letGo(event);
+    if (m_dragging)
+        forgetLastTap(); // what the user has scrolled here is meant
     if (m_dragging || m_taken)
         return;
-    lastTap = {m_canvas, event.position, Clock::now()};
+    lastTap = std::move(m_place);
     TextFocus::follow(TextFocus::fieldAt(hit) == m_field ? m_field.get() : nullptr, point);
     if (over && CanvasGroup::allowsInput(m_pressed.get()))
         tell(m_pressed, &PressHandler::onPointerClick, event);

@@ -9,6 +9,8 @@
 #include <private/qhighdpiscaling_p.h>
 #include <qpa/qwindowsysteminterface.h>
 
+#include <map>
+
 namespace {
 
 using AtOnce = QWindowSystemInterface::SynchronousDelivery;
@@ -54,10 +56,15 @@ void pressKey(Qt::Key key)
 
 } // namespace
 
+void Hand::press(QPointF point, bool onPurpose)
+{
+    if (onPurpose)
+        ::Press::forgetLastTap();
+    touch(Press, point);
+}
+
 void Hand::touch(Action action, QPointF point)
 {
-    if (action == Press)
-        ::Press::forgetLastTap(); // a simulated user taps on purpose, however quickly
     QWindow *window = Stage::window();
     const auto [local, global] = native(point);
     if (m_pointer < 0) {
@@ -68,12 +75,21 @@ void Hand::touch(Action action, QPointF point)
             action == Move ? Qt::NoButton : Qt::LeftButton, types[action]);
         return;
     }
+    // Like a real screen, each event contains all fingers.
+    static std::map<int, QWindowSystemInterface::TouchPoint> fingers;
     const QEventPoint::State states[] = {QEventPoint::Pressed, QEventPoint::Updated, QEventPoint::Released};
-    QWindowSystemInterface::TouchPoint finger;
+    for (auto &[id, finger] : fingers)
+        finger.state = QEventPoint::Stationary;
+    QWindowSystemInterface::TouchPoint &finger = fingers[m_pointer];
     finger.id = m_pointer;
     finger.state = states[action];
     finger.area = {global, QSizeF()};
-    QWindowSystemInterface::handleTouchEvent<AtOnce>(window, glass(), {finger});
+    QList<QWindowSystemInterface::TouchPoint> all;
+    for (const auto &[id, each] : fingers)
+        all << each;
+    if (action == Release)
+        fingers.erase(m_pointer);
+    QWindowSystemInterface::handleTouchEvent<AtOnce>(window, glass(), all);
 }
 
 void Hand::turnWheel(QPointF point, double notches)

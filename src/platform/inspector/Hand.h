@@ -9,7 +9,9 @@ class Hand {
 public:
     explicit Hand(int pointer) : m_pointer(pointer) {} // the mouse is -1, fingers count from 0
 
-    void press(QPointF point) { touch(Press, point); }
+    // A simulated user taps on purpose, however quickly. Otherwise the press may be the second one of a
+    // double tap, which isn't meant for what has only just come there.
+    void press(QPointF point, bool onPurpose = true);
     void move(QPointF point) { touch(Move, point); }
     void release(QPointF point) { touch(Release, point); }
 

@@ -107,7 +107,25 @@ QJsonObject tap(const QJsonObject &asked)
     hand.press(point);
     runFor(asked["seconds"].toDouble());
     hand.release(point);
+    if (asked.contains("again")) { // an impatient user taps once more after this time
+        runFor(asked["again"].toDouble());
+        hand.press(point, false);
+        hand.release(point);
+    }
     letFramePass();
+    return {};
+}
+
+// Puts a finger on the screen, which stays there until "lift".
+QJsonObject rest(const QJsonObject &asked)
+{
+    Hand(asked["finger"].toInt()).press(pointOf(asked["at"]));
+    return {};
+}
+
+QJsonObject lift(const QJsonObject &asked)
+{
+    Hand(asked["finger"].toInt()).release(pointOf(asked["at"]));
     return {};
 }
 
@@ -323,7 +341,8 @@ const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
     {"type", type},           {"wait", waitFor},    {"shot", shot},     {"keyboard", keyboard},
     {"pause", pause},         {"resume", resume},   {"rotate", rotate}, {"quit", quit},
     {"lowmemory", lowMemory}, {"web", web},         {"push", push},     {"notify", notify},
-    {"camera", camera},       {"library", library}, {"pinch", pinch},   {"wheel", wheel}};
+    {"camera", camera},       {"library", library}, {"pinch", pinch},   {"wheel", wheel},
+    {"rest", rest},           {"lift", lift}};
 
 } // namespace
 
