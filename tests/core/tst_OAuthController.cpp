@@ -583,6 +583,62 @@ private slots:
         SignInSignals::homeLoading.remove(listener);
     }
 
+    // The synchronisation also gets the rights in a community that is new for the user. If that fails, the
+    // next one tries again. The rights in the others stay until the next start.
+    void aNewCommunity_data()
+    {
+        QTest::addColumn<Fault>("trouble");
+        QTest::addColumn<bool>("arrivesAtOnce");
+        QTest::newRow("without trouble") << Fault{.path = "nothing"} << true;
+        QTest::newRow("an error for the user") << Fault{.path = "userinfo", .status = 500} << false;
+        QTest::newRow("an error for the building") << Fault{.path = "userinfo/15", .status = 500} << false;
+        QTest::newRow("no response") << Fault{.path = "userinfo", .silent = true} << false;
+    }
+    void aNewCommunity()
+    {
+        QFETCH(Fault, trouble);
+        QFETCH(bool, arrivesAtOnce);
+        const auto mayReport = [](int community) { return OAuth::User().can("rsc", "post", community); };
+        const auto asks = [this] { return m_company.paths().filter("userinfo").size(); };
+        m_company.withdraw("lin.shufen", 15, {"rsc", "dorel", "inventory"});
+        signIn("lin.shufen");
+        OAuth::homeType = OAuth::RSC;
+        QVERIFY(!mayReport(15) && !OAuth::RSC_COMs().contains(15));
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(asks(), 0);
+
+        m_company.withdraw("lin.shufen", 15, {});
+        m_company.withdraw("lin.shufen", 27, {"dorel"});
+        m_company.misbehave(trouble);
+        MainSetting::SilentSeconds = trouble.silent ? 2 : 60;
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        MainSetting::SilentSeconds = 60;
+        m_company.behave();
+        QVERIFY(OAuth::RSC_COMs().contains(15));
+        QCOMPARE(mayReport(15), arrivesAtOnce);
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QVERIFY(mayReport(15));
+        QVERIFY(OAuth::User().can("dorel", "equip", 27));
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(asks(), 0);
+        m_company.withdraw("lin.shufen", 27, {});
+    }
+
+    // A back end may offer a community that the portal doesn't list.
+    void aCommunityThatThePortalDoesNotKnow()
+    {
+        signIn("chen.zhihao");
+        OAuth::UserSettingInstance().RSC_COMs.clear();
+        OAuth::UserSettingInstance().User.buildings.reset();
+        m_company.misbehave({.path = "userinfo", .text = R"({"data": {"account": "chen.zhihao"}})"});
+        m_company.forget();
+        for (int i = 0; i < 2; ++i)
+            run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(m_company.paths().filter("userinfo").size(), 1);
+    }
+
     // The user loses the last community of the open module.
     void aModuleThatIsTakenAway_data()
     {

@@ -68,10 +68,11 @@ public:
     FIELD(std::optional<IntMap<J_Agent::CRMCom>>, com_crm_users);
     FIELD(J_Token, Token);
     FIELD(J_User, User);
-    FIELD(IntMap<QString>, Companies); // names of companies by their ids
-    FIELD(IntMap<QString>, RSC_COMs);  // communities of the repair module
-    FIELD(IntMap<QString>, AST_COMs);  // communities of the asset module; 0 is the whole company
-    FIELD(int, COMID);                 // the current community
+    FIELD(IntMap<QString>, Companies);    // names of companies by their ids
+    FIELD(IntMap<QString>, RSC_COMs);     // communities of the repair module
+    FIELD(QList<int>, COMsWithoutRights); // of these; the portal hasn't returned the user's rights there yet
+    FIELD(IntMap<QString>, AST_COMs);     // communities of the asset module; 0 is the whole company
+    FIELD(int, COMID);                    // the current community
     // Names of all communities that users of this device have worked in, for messages about those to which
     // they have lost the right.
     FIELD(IntMap<QString>, KnownCOMs);

@@ -5,6 +5,7 @@
 #include "core/signin/CurrentUser.h"
 #include "core/signin/J_Ast_Agent.h"
 #include "core/signin/PortalToken.h"
+#include "core/signin/UserRights.h"
 #include "core/signin/UserSession.h"
 #include "core/tools/Collections.h"
 #include "core/tools/Debug2.h"
@@ -165,6 +166,12 @@ Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> a
         co_return;
     }
 
+    // A sign-in has just fetched all rights. Otherwise, this must happen first, because the home scene of a
+    // new community may open at once.
+    if (fetchInhList != BackEnds::OfAll)
+        co_await UserRights::fetchNew(agent->COMs);
+    if (session.isOver())
+        co_return;
     store(*agent);
     if (!CurrentUser::User().access_token.isEmpty()) {
         const QList<int> communities = fetchInhList == BackEnds::OfAll ? CurrentUser::RSC_COMs().keys()

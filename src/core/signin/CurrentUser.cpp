@@ -71,6 +71,7 @@ void CurrentUser::changeCommunities(HomeType module, IntMap<QString> received)
 void CurrentUser::forgetCommunities()
 {
     UserSettingInstance().RSC_COMs.clear();
+    UserSettingInstance().COMsWithoutRights.clear();
     UserSettingInstance().AST_COMs.clear();
     s_received.clear();
 }

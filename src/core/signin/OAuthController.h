@@ -4,6 +4,7 @@
 #include "core/signin/PortalPage.h"
 #include "core/signin/PortalSignIn.h"
 #include "core/signin/PortalToken.h"
+#include "core/signin/UserRights.h"
 
 // The sign-in, for all other folders. Each class that it inherits from has one job and its own state. They
 // only contain static functions, as there is one user, and don't call this class.
@@ -14,6 +15,7 @@
 class OAuthController : public CurrentUser,
                         public PortalPage,
                         public PortalToken,
+                        public UserRights,
                         public BackEnds,
                         public PortalSignIn {
 public:

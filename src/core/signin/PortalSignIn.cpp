@@ -1,13 +1,12 @@
 #include "core/signin/PortalSignIn.h"
 
-#include "core/replies/J_SSO_Returnval.h"
-#include "core/replies/J_ServerResponseBase_Convert.h"
 #include "core/settings/MainSetting.h"
 #include "core/signin/BackEnds.h"
 #include "core/signin/CurrentUser.h"
 #include "core/signin/PortalPage.h"
 #include "core/signin/PortalToken.h"
 #include "core/signin/SignInSignals.h"
+#include "core/signin/UserRights.h"
 #include "core/signin/UserSession.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
@@ -17,30 +16,6 @@
 #include "platform/web/WebStorage.h"
 
 namespace {
-
-HttpRequest requestForUser(const QString &building)
-{
-    return {.url = MainSetting::Remote_Server() + "building/api/v2/userinfo" + building};
-}
-
-std::optional<J_SSO_Returnval> receivedUser(const HttpReply &reply)
-{
-    if (!reply.succeeded())
-        return {};
-    Debug2::LogFormat("User: {0} bytes", {reply.body().size()});
-    return J_ServerResponseBase_Convert::ToV2<J_SSO_Returnval>(reply.body());
-}
-
-bool isUser(const std::optional<J_SSO_Returnval> &answer)
-{
-    return answer && answer->data && !answer->data->account.isEmpty();
-}
-
-// True if the portal says that there is no user. A response without the member is an error of the portal.
-bool isNobody(const J_SSO_Returnval &answer)
-{
-    return answer.data && answer.data->account.isEmpty() && !answer.data->account.isNull();
-}
 
 bool isSignedIn() { return CurrentUser::User().user_State() == J_User::valid; }
 
@@ -201,18 +176,17 @@ TaskOf<bool> PortalSignIn::identify(Message tell)
 TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
 {
     const UserSession session;
-    HttpRequest request = requestForUser({});
-    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
-    std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    bool isAnswered = PortalToken::isRefusal(*reply) || isUser(answer) || (answer && isNobody(*answer));
-    if (answer && isNobody(*answer) && !session.isOver()) {
+    UserRights::Response response = co_await UserRights::askForUser();
+    bool isAnswered = PortalToken::isRefusal(*response.reply) || response.isUser() || response.isNobody();
+    if (response.isNobody() && !session.isOver()) {
         UserSession::expel();
         co_return isAnswered;
     }
-    if (isUser(answer) && !session.isOver()) {
-        J_User user = std::move(*answer->data);
+    if (response.isUser() && !session.isOver()) {
+        J_User user = std::move(*response.answer->data);
+        QList<int> withoutRights;
         if (user.buildings)
-            co_await fetchRights(&user);
+            withoutRights = co_await UserRights::fetchAll(&user);
         if (session.isOver())
             co_return isAnswered;
         if (const QString before = CurrentUser::User().account; before != user.account) {
@@ -225,6 +199,7 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
         }
         UserSetting &setting = CurrentUser::UserSettingInstance();
         setting.User = std::move(user);
+        setting.COMsWithoutRights = std::move(withoutRights);
         s_isTold = true;
         setting.Companies.insert(CurrentUser::User().company_id, CurrentUser::User().company_name);
         setting.SaveBeside();
@@ -235,37 +210,4 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
     if (!session.isOver() && state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
         UserSession::expel();
     co_return isAnswered;
-}
-
-Task PortalSignIn::fetchRights(J_User *user)
-{
-    const UserSession session;
-    const bool isStored = CurrentUser::User().account == user->account;
-    bool answers = true; // the portal
-    for (J_User::J_buildings &building : *user->buildings) {
-        if (session.isOver()) // the user has changed
-            co_return;
-        const J_User::J_buildings *stored =
-            isStored ? CurrentUser::User().building(building.building_id) : nullptr;
-        J_User::Softwares known = stored ? stored->softwares : building.softwares;
-        if (answers)
-            answers = co_await Fetch_softwares(&building, std::move(known));
-        else
-            building.softwares = std::move(known);
-    }
-}
-
-TaskOf<bool> PortalSignIn::Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known)
-{
-    constexpr int forbidden = 403, unknown = 404;
-    HttpRequest request = requestForUser('/' + QString::number(building->building_id));
-    const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
-    const std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    if (isUser(answer)) {
-        building->softwares = answer->data->softwares;
-        Debug2::LogFormat("{0}Fetched", {building->building_id});
-    } else if (!PortalToken::isRefusal(*reply, {forbidden, unknown})) {
-        building->softwares = known;
-    }
-    co_return !reply->unanswered();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/replies/J_User.h"
 #include "core/signin/BackEnds.h"
 
 #include <QColor>
@@ -28,8 +27,6 @@ public:
     // doesn't know them or the token has expired. With `KeepRenew`, a token that can be renewed doesn't
     // matter. False if the last of these servers didn't respond.
     static TaskOf<bool> RetriveUser(bool KeepRenew);
-    // Fetches the rights for a building. Uses `known` if that fails, but not if the portal refuses access.
-    static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
 
 private:
     struct Result {
@@ -38,5 +35,4 @@ private:
     };
     static TaskOf<Result> signIn(Message msg_callback);
     static TaskOf<bool> identify(Message msg_callback); // returns the same as RetriveUser()
-    static Task fetchRights(J_User *user); // for all buildings; keeps stored rights if a request fails
 };

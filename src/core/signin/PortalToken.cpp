@@ -150,7 +150,7 @@ TaskOf<HttpReplyPtr> PortalToken::ask(HttpRequest request)
 {
     constexpr int unauthorized = 401;
     const UserSession session;
-    request.silentSeconds = MainSetting::SilentSeconds;
+    request.silentSeconds = std::min(request.silentSeconds, MainSetting::SilentSeconds);
     request.isReadOnly = true;
     HttpReplyPtr reply;
     QString token;
