@@ -121,7 +121,7 @@ private slots:
         QVERIFY(m_app.quit());
         m_company.withdraw("lin.shufen", 27, {"rsc", "dorel", "inventory"});
         start();
-        QVERIFY(m_app.tap(told));
+        QVERIFY(m_app.shows(told));
         QVERIFY(m_app.choose("同步") && m_app.shows(told));
         m_app.shot("refused-sync");
         QVERIFY(m_app.isGone("LoadingPanel") && m_app.tap("您有1筆紀錄未送出，點選查看"));
@@ -134,6 +134,21 @@ private slots:
         synchronise();
         QCOMPARE(reports("屋頂漏水"), 1);
         QVERIFY(!m_app.shows("您有1筆紀錄未送出，點選查看", 1));
+    }
+
+    // The user is moved to another building while the app is open. Its home scene opens at once, with all
+    // regions and reports.
+    void aCommunityThatIsNew()
+    {
+        m_company.withdraw("lin.shufen", 15, {"rsc", "dorel", "inventory"});
+        QVERIFY(m_app.quit());
+        start();
+        m_company.withdraw("lin.shufen", 15, {});
+        m_company.withdraw("lin.shufen", 27, {"rsc", "dorel", "inventory"});
+        QVERIFY(m_app.choose("同步") && m_app.shows("您沒有「翠堤天廈 修繕售服」的權限"));
+        QVERIFY(m_app.isGone("LoadingPanel") && m_app.tap("盤點") && m_app.isAt("盤點"));
+        synchronise();
+        QVERIFY(m_app.tap("修繕") && m_pages.shows("車道積水"));
     }
 
 private:

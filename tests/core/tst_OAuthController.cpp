@@ -571,13 +571,14 @@ private slots:
 
         // At a start, the login scene opens another community.
         QStringList lost;
-        const auto told = SignInSignals::communityLost.add([&](const QString &name) { lost << name; });
+        const auto told = SignInSignals::communityLost.add(
+            [&](auto module, int community) { lost << OAuth::lostText(module, community); });
         OAuth::homeType = OAuth::NA;
         setting.RSC_COMs.insert(99, "Former");
         setting.COMID = 99;
         for (int i = 0; i < 2; ++i)
             run(OAuth::LoginRSC({}, OAuth::NoResidents));
-        QCOMPARE(lost, QStringList("Former"));
+        QCOMPARE(lost, QStringList("您沒有「Former」的權限"));
         QCOMPARE(loaded, 1);
         SignInSignals::communityLost.remove(told);
         SignInSignals::homeLoading.remove(listener);

@@ -135,6 +135,36 @@ private slots:
         QVERIFY(cards()[0].contains("未送出"));
     }
 
+    // The user doesn't touch the card that they saw first.
+    void aLostRight()
+    {
+        const QString lost = "您沒有「A 修繕售服」的權限";
+        DB_Rsc_Post_NewPost report;
+        report.f_title = "漏水";
+        db_inter::Save(report);
+        const IntMap<QString> before = OAuthController::RSC_COMs();
+        OAuthController::UserSettingInstance().AST_COMs = before;
+        const auto start = [](const IntMap<QString> &communities) {
+            OAuthController::homeType = OAuthController::NA;
+            OAuthController::changeCommunities(OAuthController::RSC, communities);
+            OAuthController::homeType = OAuthController::AST; // in the same community
+            Database::Synchronised.raise();
+            pass(0.5);
+        };
+        start({{15, "B"}});
+        QCOMPARE(cards(), QStringList(lost));
+        start(before);
+        QCOMPARE(cards(), QStringList());
+
+        start({{15, "B"}});
+        BlockedWork(*DB_TableBase_rsc::I()).refuse(lost);
+        pass(0.5);
+        QCOMPARE(cards(), QStringList("您有1筆紀錄未送出，點選查看"));
+        tap(card());
+        pass(0.5);
+        QVERIFY(seen(lost) && seen("漏水"));
+    }
+
     void theSheetDeletesWhatTheUserConfirms()
     {
         for (const char *text : {"第一則", "第二則", "第三則"})

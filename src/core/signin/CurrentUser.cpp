@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/SignInSignals.h"
+#include "core/texts/Translator.h"
 #include "core/tools/Collections.h"
 #include "core/tools/CurrentCommunity.h"
 #include "core/tools/Debug2.h"
@@ -65,7 +66,7 @@ void CurrentUser::changeCommunities(HomeType module, IntMap<QString> received)
         return;
     if (!isStart) // otherwise the login scene loads the next one
         LoadSceneAuto();
-    SignInSignals::communityLost.raise(nameOf(community));
+    SignInSignals::communityLost.raise(module, community);
 }
 
 void CurrentUser::forgetCommunities()
@@ -83,6 +84,18 @@ bool CurrentUser::hasLost(HomeType module, int community)
 }
 
 QString CurrentUser::nameOf(int community) { return UserSettingInstance().KnownCOMs.value(community); }
+
+QString CurrentUser::lostText(HomeType module, int community)
+{
+    QStringList place{nameOf(community)};
+    if ((module == RSC ? AST_COMs() : RSC_COMs()).contains(community))
+        place << (module == RSC ? "[[修繕售服]]" : "[[資產管理]]");
+    place.removeAll(QString());
+    if (place.isEmpty())
+        return Translator::Translate("[[您沒有該社區的權限]]");
+    return Translator::Translate("[[您沒有「{0}」的權限]]")
+        .replace("{0}", Translator::Translate(place.join(' ')));
+}
 
 int CurrentUser::COMID()
 {

@@ -33,6 +33,9 @@ public:
     static bool hasLost(HomeType module, int community);
     // Empty if no user of this device has worked there.
     static QString nameOf(int community);
+    // The message about the lost right to a community, or to a module there if the user still has the other
+    // one.
+    static QString lostText(HomeType module, int community);
     static inline std::function<bool()> hasInput = [] { return false; }; // set by the app
 
     // The current community. If the current module doesn't offer it, this selects the module's first one.

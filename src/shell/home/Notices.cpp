@@ -20,6 +20,14 @@
 static Ref<NotificationItem> blockedCard, discardedCard;
 static QString discardedKey; // DB_Notice::UUID2 of the message on that card
 
+// A card that tells the user about a lost right.
+struct LostRight {
+    OAuthController::HomeType module;
+    int community;
+    Ref<NotificationItem> card;
+};
+static QList<LostRight> lostRights;
+
 // True if the header has the menu button, and nothing covers it.
 static bool isAtMenuButton()
 {
@@ -46,8 +54,9 @@ void Notices::Listen()
     WorkMessages::saved.add([](const QString &) { Show(); });
     Database::Synchronised.add(Show);
     SignInSignals::communityChanged.add(removeAll);
-    SignInSignals::communityLost.add([](const QString &name) {
-        UINotification::Keep(Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", name));
+    SignInSignals::communityLost.add([](OAuthController::HomeType module, int community) {
+        NotificationItem *card = UINotification::Keep(OAuthController::lostText(module, community));
+        lostRights.append({module, community, card});
     });
     SignInSignals::loggedOut.add([] {
         removeAll();
@@ -73,6 +82,7 @@ void Notices::Show()
             return;
     }
     showBlocked(blocked);
+    closeLostRights(blocked);
     showDiscarded(discarded);
 }
 
@@ -110,6 +120,24 @@ void Notices::showBlocked(const QList<Message> &messages)
         UIBlockedPanel::Load();
         Show();
     };
+}
+
+// The card about blocked work takes the place of the one about a lost right, because the sheet that it opens
+// names the right, too.
+void Notices::closeLostRights(const QList<Message> &messages)
+{
+    const auto isNamed = [&](const LostRight &lost) {
+        return std::ranges::any_of(messages, [&](const Message &message) {
+            return message.Notice->LacksRight && message.Database->workplace.community == lost.community;
+        });
+    };
+    const bool isShown = blockedCard || UIBlockedPanel::IsOpen();
+    lostRights.removeIf([&](const LostRight &lost) {
+        const bool isBack = !OAuthController::hasLost(lost.module, lost.community);
+        if (lost.card && (isBack || (isShown && isNamed(lost))))
+            lost.card->SetFade(NotificationItem::FadeEnum::FadeOut);
+        return !lost.card || lost.card->IsLeaving();
+    });
 }
 
 // One card at a time, so that each message can be read.

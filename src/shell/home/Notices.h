@@ -21,6 +21,7 @@ struct Notices {
 
 private:
     static void showBlocked(const QList<Message> &messages);
+    static void closeLostRights(const QList<Message> &messages);
     static void showDiscarded(const QList<Message> &messages);
 
     static inline QSet<QString> s_seen; // DB_Notice::UUID2 of blocked records whose card the user has closed

@@ -104,11 +104,8 @@ QStringList BlockedWork::workIn(const DB_NewData &entry) const
     return texts;
 }
 
-QString BlockedWork::refuse(const QString &place)
+bool BlockedWork::refuse(const QString &reason)
 {
-    const QString reason = place.isEmpty()
-                               ? Translator::Translate("[[您沒有該社區的權限]]")
-                               : Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", place);
     Transaction together(m_database.connection());
     auto entries = m_outbox.unsentOf(m_database.workplace.account);
     entries.removeIf([&, later = ProcessSteps(m_database).waitingForGround()](const auto &entry) {
@@ -125,7 +122,7 @@ QString BlockedWork::refuse(const QString &place)
         WorkMessages::save(m_database, entry->Account, text, entry->UUID2, true);
     }
     together.commit();
-    return entries.isEmpty() ? QString() : reason;
+    return !entries.isEmpty();
 }
 
 void BlockedWork::admit() { m_database.Execute(R"(delete from "DB_Notice" where "LacksRight")"); }

@@ -17,9 +17,10 @@ public:
     // belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
     void blockUnknown(); // blocks the entries of classes that this version of the app doesn't have
-    // Blocks all unsent work of the current user, who has lost the right to `place`. Returns the reason for
-    // messages, or an empty text if there is no such work. admit() is called once the user has the right.
-    QString refuse(const QString &place);
+    // Blocks all unsent work of the current user, who has lost the right to the community or module. `reason`
+    // is the message about that. False if there is no such work. admit() is called once the user has the
+    // right.
+    bool refuse(const QString &reason);
     void admit();
 
     // The current user's messages about work that can't be sent, oldest first. close() deletes a message

@@ -63,26 +63,24 @@ void OtherPlaces::remember(const Place &place)
 QString OtherPlaces::refuseLost(const Database &current)
 {
     QString reason;
-    const auto refuse = [&](auto module, const IntMap<QString> &others, auto databaseIn,
-                            const QString &name) {
+    const auto refuse = [&](auto module, auto databaseIn) {
         for (const int community : MainSetting::StoredCommunities()) {
             if (!OAuthController::hasLost(module, community))
                 continue;
             const std::shared_ptr<Database> database = databaseIn(community);
             if (!QFile::exists(database->DBPath) || !hasUnsentRecords(database->DBPath))
                 continue;
-            QStringList lost{OAuthController::nameOf(community)};
-            if (others.contains(community))
-                lost << Translator::Translate(name);
-            const QString refused = BlockedWork(*database).refuse(lost.join(' ').trimmed());
+            const QString lost = OAuthController::lostText(module, community);
+            if (!BlockedWork(*database).refuse(lost))
+                continue;
             if (reason.isEmpty())
-                reason = refused;
-            if (!refused.isEmpty() && community != current.workplace.community)
+                reason = lost;
+            if (community != current.workplace.community)
                 remember({database, {}}); // the messages contain the name
         }
     };
-    refuse(OAuthController::RSC, OAuthController::AST_COMs(), DB_TableBase_rsc::In, "[[修繕售服]]");
-    refuse(OAuthController::AST, OAuthController::RSC_COMs(), DB_TableBase_ast::In, "[[資產管理]]");
+    refuse(OAuthController::RSC, DB_TableBase_rsc::In);
+    refuse(OAuthController::AST, DB_TableBase_ast::In);
     return reason;
 }
 
