@@ -162,7 +162,7 @@ private slots:
         QCOMPARE(cards(), QStringList("您有1筆紀錄未送出，點選查看"));
         tap(card());
         pass(0.5);
-        QVERIFY(seen(lost) && seen("漏水"));
+        QVERIFY(seen(lost) && seen("漏水") && seen("恢復權限後，點「同步」即可送出"));
     }
 
     void theSheetDeletesWhatTheUserConfirms()

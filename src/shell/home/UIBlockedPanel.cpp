@@ -89,6 +89,10 @@ Node *UIBlockedPanel::makeRow(const Notices::Message &message)
     const QString &text = message.Notice->Text;
     add(UILabel::Load({.Text = text.section('\n', 0, 0)}));
     line(true);
+    if (message.Notice->LacksRight) {
+        add(UITextText::Load({.Right = Translator::Translate("[[恢復權限後，點「同步」即可送出]]")}));
+        line(false);
+    }
     if (const QString recorded = text.section('\n', 1); !recorded.isEmpty()) {
         add(UITextText::Load({.Right = recorded}));
         line(false);
