@@ -79,6 +79,36 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // Neither device knew the photo of the other one. The later one stays, and the other one waits.
+    void aPhotoOfTheSameAssetAtTheSameMoment()
+    {
+        const auto database = enter(OAuthController::AST);
+        const int id = database->GetItems<DB_Asset>()[0]->id;
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = QString(); });
+        TestDevice::synchronise(database);
+        inter_DB_Asset::GetById(id)->UploadFacilityPic(1, "mine");
+        m_company->beforeAnswers([=, this, isSent = false,
+                                  isDone = false](const SeenRequest &request) mutable {
+            if (isSent && !std::exchange(isDone, true))
+                m_company->tables().change<DB_Asset>(id,
+                                                     [](auto &asset) { asset.property_photo = "theirs"; });
+            isSent |= request.path.endsWith("api-upload");
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto photo = [&] { return atServer<DB_Asset>(id)->property_photo; };
+        QCOMPARE(photo(), "theirs");
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
+
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = QString(); });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(photoAtServer(id), "mine");
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = "later"; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(photo(), "later");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // A colleague changes the same consumable as the user. The user's stock and the colleague's other values
     // are kept.
     void othersChangeOtherFieldsOfTheRow()

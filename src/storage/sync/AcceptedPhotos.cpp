@@ -2,17 +2,29 @@
 
 #include "storage/outbox/Outbox.h"
 #include "storage/records/WaitingPhotos.h"
+#include "storage/schema/TableMarkers.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sync/PhotoKind.h"
 #include "storage/sync/WatchedPhotos.h"
 
-void AcceptedPhotos::accept(const RecordType &table, const void *row) const
+// True if the server has given the photo another name.
+static bool isRenamed(const RecordType &table, const void *sent, const void *row)
 {
-    const QString key = TableMapping::of(table).key(row).toString();
-    Outbox outbox(m_session.database());
+    return std::ranges::any_of(table.fields, [=](const FieldInfo &column) {
+        return column.marker<TableMarkers::OnePhoto>() && !column.value<QString>(row).isEmpty() &&
+               column.value<QString>(row) != column.value<QString>(sent);
+    });
+}
+
+void AcceptedPhotos::accept(const RecordType &table, const void *sent, const void *row) const
+{
+    const QString key = TableMapping::of(table).key(sent).toString();
     for (const PhotoChange &change : of(table, key)) {
-        if (isNamed(change))
-            outbox.drop(*outbox.find(change.key));
+        if (!isNamed(change))
+            continue;
+        m_session->Execute({R"(update "DB_NewData" set "Repeats" = 1 where "UUID2" = ?)", {change.key}});
+        if (!isRenamed(table, sent, row))
+            m_session.namedPhotos.insert(change.key);
     }
 }
 
@@ -22,9 +34,17 @@ void AcceptedPhotos::check(const RecordType &table) const
         if (&kind->photos == &table && kind->isPlacedAtOnce)
             WatchedPhotos(m_session).check(*kind);
     }
+    Outbox outbox(m_session.database());
     for (const PhotoChange &change : of(table)) {
         if (!isNamed(change))
-            Outbox(m_session.database()).sendAgain(change.key);
+            outbox.sendAgain(change.key);
+    }
+    for (const PhotoChange &change : WaitingPhotos::changesOf(m_session.namedPhotos.values())) {
+        if (&PhotoKind::of(change.folder).photos != &table)
+            continue;
+        m_session.namedPhotos.remove(change.key);
+        if (isReplaced(change))
+            outbox.sendAgain(change.key);
     }
 }
 
@@ -39,6 +59,13 @@ QList<PhotoChange> AcceptedPhotos::of(const RecordType &table, const QString &ke
         return change.own.isEmpty() || change.removes || !outbox.maySendAgain(change.key);
     });
     return changes;
+}
+
+bool AcceptedPhotos::isReplaced(const PhotoChange &photo) const
+{
+    const PhotoPlaces places =
+        PhotoKind::of(photo.folder).placesOf(m_session.database(), photo.record.toInt());
+    return !places.at(photo.place).isEmpty() && !places.has(photo.own[0]);
 }
 
 bool AcceptedPhotos::isNamed(const PhotoChange &photo) const

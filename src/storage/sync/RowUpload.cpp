@@ -84,8 +84,9 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
         co_return nullptr;
     }
     acceptedAny = true;
-    AcceptedPhotos(m_session).accept(m_type, record);
-    co_return SyncForm::rowIn(request, m_type);
+    const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
+    AcceptedPhotos(m_session).accept(m_type, record, row.get());
+    co_return row;
 }
 
 void RowUpload::noteUnplaced(const DB_NewData &entry)

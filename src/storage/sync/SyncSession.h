@@ -82,6 +82,7 @@ public:
     // The time up to which TableSync::pull() has pulled changes in this run. Rows may still be missing.
     QHash<const RecordType *, DateTime> pulledUntil;
     UnplacedPhotos unplaced;
+    QSet<QString> namedPhotos; // outbox entries whose row was accepted in this run: see AcceptedPhotos
 
 private:
     void raise(State state, const QString &text, float percent);
