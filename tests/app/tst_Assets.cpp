@@ -62,7 +62,7 @@ private slots:
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         QVERIFY(m_pages.open(asset.product_name) && m_pages.open(titleOf(asset)));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo));
-        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_app.shows("已儲存在此裝置，有訊號時請點「同步」") && m_app.isGone("LoadingPanel"));
         QVERIFY(showsPhoto());
 
         m_app.kill();

@@ -8,8 +8,10 @@
 #include "shell/ShellTypes.h"
 #include "shell/forms/Form.h"
 #include "shell/pages/PageBase.h"
+#include "storage/SignInListener.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/OtherPlaces.h"
 
 #include <QtTest>
 
@@ -81,6 +83,7 @@ private slots:
     void initTestCase()
     {
         registerShellTypes();
+        listenToSignIn();
         device = std::make_unique<TestDevice>(folder.path(), company.deployment());
         Stage::open();
         LoadingSignals::failed.add([this](const QString &text) { failures << text; });
@@ -101,7 +104,11 @@ private slots:
         root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
     }
-    void cleanup() { root->destroyNow(); }
+    void cleanup()
+    {
+        company.behave();
+        root->destroyNow();
+    }
 
     void aSecondTapDoesNothing()
     {
@@ -248,25 +255,99 @@ private slots:
         TestDevice::synchronise();
     }
 
-    void reportsWhetherTheRecordWasSent_data()
+    // 確認 gives the same reason as 同步, and says whether the record is kept.
+    void reportsWhatBecameOfTheRecord_data()
     {
-        QTest::addColumn<QString>("refused");
+        QTest::addColumn<Fault>("fault");
         QTest::addColumn<QString>("told");
-        QTest::newRow("it waits") << "api-create-rsc-post" << kept;
-        QTest::newRow("it has gone") << "api-download"
-                                     << "已送出，但尚未取得最新資料";
-        QTest::newRow("all is well") << QString() << QString();
+        QTest::addColumn<QString>("reason"); // given by 同步
+        const auto row = [](const char *name, Fault fault, const QString &told, const QString &reason) {
+            fault.early = true;
+            QTest::newRow(name) << fault << told << reason;
+        };
+        const auto waits = [&](const char *name, Fault fault, const QString &reason) {
+            fault.path = "api-create-rsc-post";
+            row(name, fault, "已儲存在此裝置\n" + reason, reason);
+        };
+        const QString refused = "傳送失敗，請重新同步", unread = "讀取失敗，請重新同步";
+        waits("too large", {.status = 413}, "伺服器不接受這麼大的照片，請通知管理員");
+        waits("refused", {.status = 403}, refused);
+        waits("an error", {.status = 500}, refused);
+        waits("a page", {.page = true}, refused);
+        waits("an error as data", {.text = R"({"status": "error"})"}, refused);
+        waits("unreadable", {.text = "{"}, refused);
+        row("no response", {.path = "api-create-rsc-post", .drop = true}, kept, refused);
+        row("it has gone", {.path = "api-download", .status = 500}, "已送出，但尚未取得最新資料", unread);
+        row("all is well", {.path = "nothing"}, {}, {});
     }
-    void reportsWhetherTheRecordWasSent()
+    void reportsWhatBecameOfTheRecord()
     {
-        QFETCH(QString, refused);
-        if (!refused.isEmpty())
-            company.misbehave({.path = refused.toStdString(), .early = true, .status = 500});
+        QFETCH(Fault, fault);
+        company.misbehave(fault);
         QVERIFY(confirm([] { save("wall"); }));
         TestDevice::runUntil([&] { return homes > 0; });
-        company.behave();
         QTEST(failures.join('|'), "told");
+        QStringList reasons;
+        const auto tell = [&](const QString &, auto state, const QString &text, float) {
+            if (state == DB_TableBase::InfoState::Error)
+                reasons << text;
+        };
+        TestDevice::run(OtherPlaces::synchronise(DB_TableBase_rsc::I(), tell));
+        QTEST(reasons.value(0), "reason");
+        company.behave();
         TestDevice::synchronise();
+        QCOMPARE(waiting(), 0);
+    }
+
+    // The reason belongs to an earlier record, which the server still refuses.
+    void anEarlierRecordIsRefused()
+    {
+        company.misbehave({.path = "api-create-rsc-post",
+                           .form = {{"RscPost[f_title]", "wall"}},
+                           .early = true,
+                           .status = 413});
+        for (const char *title : {"wall", "door"}) {
+            QVERIFY(confirm([title] { save(title); }));
+            TestDevice::runUntil([&] { return homes > 0; });
+            homes = 0;
+        }
+        QCOMPARE(waiting(), 1);
+        QCOMPARE(failures, QStringList({"已儲存在此裝置\n伺服器不接受這麼大的照片，請通知管理員",
+                                        "已送出，但先前的紀錄尚未送出"}));
+        company.behave();
+        TestDevice::synchronise();
+    }
+
+    void theSignInIsRefused()
+    {
+        company.expireTokens();
+        company.expireSessions();
+        company.misbehave({.path = "access_token.php", .early = true, .status = 400});
+        QVERIFY(confirm([] { save("lamp"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(failures, QStringList("已儲存在此裝置\n請重新登入"));
+        company.behave();
+        QVERIFY(TestDevice::signIn(company.codeFor("lin.shufen")));
+        TestDevice::synchronise();
+        QCOMPARE(waiting(), 0);
+    }
+
+    // The app learns from the same synchronisation that the user has been moved to another building.
+    void theRightIsLost()
+    {
+        Templates::provide("scenes/Home", "import Caretaker\nNode {}");
+        company.withdraw("lin.shufen", 27, {"rsc", "dorel", "inventory"});
+        QVERIFY(confirm([] { save("lamp"); }));
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        QCOMPARE(OAuthController::COMID(), 15);
+        QCOMPARE(failures, QStringList("已儲存在此裝置\n您沒有「翠堤天廈 修繕售服」的權限"));
+        company.withdraw("lin.shufen", 27, {});
+        TestDevice::synchronise();
+        OAuthController::SetCOMID(27);
+        root = Templates::load("_tessaroui/PageRoot"); // the other one was closed with its scene
+        root->setParentNode(Stage::root());
+        TestDevice::synchronise();
+        QCOMPARE(waiting(), 0);
     }
 
     void synchronisationContinuesAfterTheUserLeaves()
@@ -296,7 +377,7 @@ private slots:
         QVERIFY(confirm([] { save("roof"); }));
         TestDevice::runUntil([&] { return homes > 0; });
         QCOMPARE(waiting(), 1);
-        QCOMPARE(failures.size(), 1);
+        QCOMPARE(failures, QStringList(kept));
     }
 };
 

@@ -165,6 +165,24 @@ private slots:
         QVERIFY(seen(lost) && seen("漏水") && seen("恢復權限後，點「同步」即可送出"));
     }
 
+    // A card about photos without a free place, while there are more of them, and after they were sent.
+    void anOutdatedReason()
+    {
+        DB_Rsc_Post_NewPost report;
+        db_inter::Save(report);
+        for (const char *reason : {"一號機的照片已滿", "一號機、二號機的照片已滿"}) {
+            DB_TableBase_rsc::I()->Reasons[report.UUID] = reason;
+            WorkMessages::show(reason);
+            Database::Synchronised.raise();
+            pass(0.5);
+            QCOMPARE(cards(), QStringList(reason));
+        }
+        DB_TableBase_rsc::I()->Reasons.clear();
+        Database::Synchronised.raise();
+        pass(0.5);
+        QCOMPARE(cards(), QStringList());
+    }
+
     void theSheetDeletesWhatTheUserConfirms()
     {
         for (const char *text : {"第一則", "第二則", "第三則"})

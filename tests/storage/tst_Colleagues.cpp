@@ -410,6 +410,7 @@ private slots:
         QCOMPARE(m_told.size(), 1);
         QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
         QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // everything except for the photo was sent
+        QCOMPARE(database->Reasons.values(), QStringList(m_told[0]));
         m_company->forget();
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_company->paths().filter("api-upload"), QStringList()); // the rest isn't sent again

@@ -7,12 +7,14 @@
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/Booking.h"
+#include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 // Records were saved without a connection in community 27. Since then, the user has opened community 15, and
@@ -156,6 +158,23 @@ private slots:
         QCOMPARE(BlockedWork(*places[0].database).notices().size(), 1);
         OAuthController::SetCOMID(27);
         QCOMPARE(OtherPlaces::tried().size(), 0);
+    }
+
+    // Each synchronisation ends with the text of the card that appeared after the first one.
+    void aPhotoWithoutAFreePlace()
+    {
+        OAuthController::homeType = OAuthController::AST;
+        TestDevice::synchronise(DB_TableBase_ast::I());
+        const int id = DB_TableBase_ast::I()->GetItems<DB_Asset>()[0]->id;
+        inter_DB_Asset::GetById(id)->UploadFacilityPic(1, "mine");
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = "theirs"; });
+        OAuthController::homeType = OAuthController::RSC;
+        for (int run = 0; run < 2; ++run) {
+            const QStringList told = synchronise();
+            QCOMPARE(m_told.size(), 1);
+            QVERIFY(m_told[0].contains("的照片已滿"));
+            QCOMPARE(told, QStringList("資產管理：" + m_told[0]));
+        }
     }
 
     void whatWasBlockedIsTriedAgain()

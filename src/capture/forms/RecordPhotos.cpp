@@ -42,12 +42,12 @@ void RecordPhotos::DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell:
     }
 }
 
-void RecordPhotos::send(const std::shared_ptr<Database> &database, const RecordType &table,
-                        const UIPhotoCell::Change &change, const std::function<void()> &OnSaved)
+void RecordPhotos::send(const SavedWork &saved, const RecordType &table, const UIPhotoCell::Change &change,
+                        const std::function<void()> &OnSaved)
 {
     Debug2::LogFormat("Image, Index:{0}, byte.Count:{1}, Changed:True", {change.Index, change.JPEG.size()});
-    const bool runs = Confirm::Run({.Database = database,
-                                    .Save = [] {},
+    const bool runs = Confirm::Run({.Database = saved.database,
+                                    .Saved = saved,
                                     .Text = change.JPEG.isEmpty() ? "[[正在移除圖片]]" : "[[正在新增圖片]]",
                                     .Tables = {&table}});
     if (runs)

@@ -8,6 +8,7 @@
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/NewPhoto.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/sync/SavedWork.h"
 #include "storage/views/PhotoSlot.h"
 #include "ui/search/ShowProperties.h"
 
@@ -24,6 +25,7 @@ public:
         using Table = typename View::PhotoTable;
         const QList<PhotoSlot> photos = Record->GetFacilityPics();
         const auto change = [=](const UIPhotoCell::Change &change) {
+            const SavedWork saved(db_inter::FindTable<Table>());
             try {
                 Apply(*Record, change.Index, NewPhoto(change.JPEG), photos);
             } catch (...) { // the strip undoes the change
@@ -31,7 +33,7 @@ public:
                 throw;
             }
             DropCopies(photos, change);
-            send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
+            send(saved, recordType<Table>(), change, OnSaved);
         };
         return UIPhotoSlider::Load(Places(photos, View::MAX_PIC), true, change);
     }
@@ -66,6 +68,6 @@ public:
     static UIPhotoSlider::Photos Places(const QList<PhotoSlot> &photos, int Count = 0);
 
 private:
-    static void send(const std::shared_ptr<Database> &database, const RecordType &table,
-                     const UIPhotoCell::Change &change, const std::function<void()> &OnSaved);
+    static void send(const SavedWork &saved, const RecordType &table, const UIPhotoCell::Change &change,
+                     const std::function<void()> &OnSaved);
 };

@@ -43,6 +43,7 @@ Task ServerCommunicator::Request()
         const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); });
         co_await reply->end();
         NoServer = reply->unanswered();
+        HasStatus = reply->state() == HttpReply::Finished;
         IsTooLarge = reply->wasTooLarge();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);

@@ -35,6 +35,7 @@ public:
     bool ReadsLater = false;                  // the caller parses a large response itself
     bool Success = false;     // a valid response has arrived; with ReadsLater it isn't checked
     bool NoServer = false;    // no connection or no response
+    bool HasStatus = false;   // the server has responded, maybe with an error, before the connection was lost
     bool IsTooLarge = false;  // the server refuses forms of this size
     J_ServerResponse JsonOut; // the parsed response
     HttpReplyPtr response;    // the last response with a success status, even if it is invalid

@@ -13,6 +13,7 @@
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SavedWork.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/display/UITalkBubble.h"
 #include "ui/widgets/display/UIThumb.h"
@@ -23,9 +24,10 @@
 static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
                         const std::function<void()> &save)
 {
-    if (!Confirm::Save(*DB_TableBase_rsc::I(), save))
+    const SavedWork saved(DB_TableBase_rsc::I());
+    if (!Confirm::Save(*saved.database, save))
         return false;
-    LoadingSignals::sending(DB_TableBase_rsc::I(), db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
+    LoadingSignals::sending(saved, db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
         R->Reload();
         if (Page)
             MessageBoard::fill(Page.get(), R);

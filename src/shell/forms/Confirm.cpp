@@ -25,12 +25,14 @@ bool Confirm::IsUnderWay() { return !s_underWay.expired() || Scenes::changeDue()
 
 bool Confirm::Run(const Arguments &arguments)
 {
-    if (IsUnderWay() || !Save(*arguments.Database, arguments.Save))
+    if (IsUnderWay())
+        return false;
+    const SavedWork saved = arguments.Saved.value_or(SavedWork(arguments.Database));
+    if (!arguments.Saved && !Save(*arguments.Database, arguments.Save))
         return false;
     const auto underWay = std::make_shared<bool>(); // expires with the last of its tasks
     s_underWay = underWay;
-    LoadingSignals::sending(arguments.Database, arguments.Database->SyncNext(arguments.Tables),
-                            arguments.Text,
+    LoadingSignals::sending(saved, arguments.Database->SyncNext(arguments.Tables), arguments.Text,
                             [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
                                 if (!OnComplete)
                                     HomeController::Renew();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "storage/database/Database.h"
+#include "storage/sync/SavedWork.h"
 
 // What 確認 does in all forms: saves the records in one transaction, waits for a running synchronisation,
 // starts another one under the loading panel, and then rebuilds all pages, also after a failure.
@@ -8,7 +9,8 @@ class Confirm {
 public:
     struct Arguments {
         std::shared_ptr<::Database> Database;
-        std::function<void()> Save; // calls db_inter::Save for each record, in one transaction
+        std::function<void()> Save = {};     // calls db_inter::Save for each record, in one transaction
+        std::optional<SavedWork> Saved = {}; // instead of `Save`, if the page has already saved it
         QString Text = "[[正在同步資料]]";
         ::Database::Schemes Tables = {};       // tables to synchronise; all if empty
         std::function<void()> OnComplete = {}; // called instead of rebuilding the pages

@@ -186,16 +186,20 @@ struct SyncPanel {
 
     bool isOpen = true;
     QString place = {}; // the place that is synchronised: see OtherPlaces::Progress
+    bool hasFailed = false;
 
     void show(const QString &at, State state, const QString &text, float percent)
     {
         place = at;
         if (!isOpen)
             return;
-        if (state == State::Success && !text.isEmpty()) // it must not claim that everything was sent
-            UILoadingPanel::ShowProgress(state, {}, percent, text, [] { HomeController::Renew(); });
-        else
-            UILoadingPanel::DB_TableBase_OnSyncProgress(state, place + text, percent);
+        hasFailed |= state == State::Error;
+        if (state != State::Success || text.isEmpty())
+            return UILoadingPanel::DB_TableBase_OnSyncProgress(state, place + text, percent);
+        // It must not claim that everything was sent. The panel closes too soon to read the reason.
+        UILoadingPanel::ShowProgress(state, {}, percent, text, [] { HomeController::Renew(); });
+        if (!hasFailed && !UINotification::IsOnCard(text))
+            UINotification::Show(text);
     }
 
     void leaveWithoutResponse()

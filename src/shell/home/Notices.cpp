@@ -10,6 +10,7 @@
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/outbox/WorkMessages.h"
 #include "storage/sync/OtherPlaces.h"
 #include "ui/notifications/NotificationItem.h"
@@ -70,6 +71,7 @@ void Notices::Show()
     if (OAuthController::User().account.isEmpty())
         return; // the event was raised before the logout
     QList<Message> blocked, discarded;
+    QSet<QString> reasons;
     const QList<OtherPlaces::Place> here{{DB_TableBase_rsc::I(), {}}, {DB_TableBase_ast::I(), {}}};
     for (const auto &[database, place] : here + OtherPlaces::tried()) {
         const auto read = [&] {
@@ -77,6 +79,8 @@ void Notices::Show()
                 notice->Text.prepend(place);
                 (notice->Entry.isEmpty() ? discarded : blocked).append({database, notice, place});
             }
+            for (const QString &entry : Outbox(*database).unsent(Outbox::State::Waiting))
+                reasons.insert(database->Reasons.value(entry));
         };
         if (QFile::exists(database->DBPath) && !guarded("Reading what can't be sent", read))
             return;
@@ -84,6 +88,7 @@ void Notices::Show()
     showBlocked(blocked);
     closeLostRights(blocked);
     showDiscarded(discarded);
+    closeOutdated(reasons);
 }
 
 void Notices::showBlocked(const QList<Message> &messages)
@@ -138,6 +143,14 @@ void Notices::closeLostRights(const QList<Message> &messages)
             lost.card->SetFade(NotificationItem::FadeEnum::FadeOut);
         return !lost.card || lost.card->IsLeaving();
     });
+}
+
+// Closes cards with the reason why records wait, such as photos without a free place, once these are sent or
+// have another reason. A new card may list the same photos and further ones.
+void Notices::closeOutdated(const QSet<QString> &reasons)
+{
+    for (const QString &outdated : std::exchange(s_reasons, reasons) - reasons)
+        UINotification::CloseCard(outdated);
 }
 
 // One card at a time, so that each message can be read.

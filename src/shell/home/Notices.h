@@ -23,6 +23,8 @@ private:
     static void showBlocked(const QList<Message> &messages);
     static void closeLostRights(const QList<Message> &messages);
     static void showDiscarded(const QList<Message> &messages);
+    static void closeOutdated(const QSet<QString> &reasons);
 
+    static inline QSet<QString> s_reasons; // see closeOutdated()
     static inline QSet<QString> s_seen; // DB_Notice::UUID2 of blocked records whose card the user has closed
 };

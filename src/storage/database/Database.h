@@ -38,6 +38,9 @@ public:
     bool HasFailed = false;               // a synchronisation has reported an error since the app's start
     static inline Event<> Synchronised;   // a run of any database has ended; records may have changed
     QHash<QString, QString> RemovedNames; // see ThingNames
+    // Why entries of the outbox weren't sent at the last attempt: the translated error by DB_NewData::UUID2,
+    // or an empty text if the server didn't respond. The null key is for entries that weren't tried.
+    QHash<QString, QString> Reasons;
 
     SQLiteConnection &connection(); // throws after Close_DB()
     void Close_DB();                // permanently

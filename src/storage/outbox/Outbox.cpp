@@ -39,10 +39,21 @@ QStringList Outbox::unsent(const RecordType &type) const
     return unsent;
 }
 
-bool Outbox::hasWaiting() const
+QStringList Outbox::unsent(State state, int after) const
 {
-    return m_database.GetItemsExecuteScalar(
-               {"select count(*) from \"DB_NewData\" where not " + isAccepted + " and not " + isBlocked}) > 0;
+    QStringList unsent;
+    const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where rowid > ? and not " + isAccepted +
+                             (state == State::Blocked ? " and " : " and not ") + isBlocked +
+                             " order by rowid",
+                         {after});
+    for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
+        unsent.append(entry->UUID2);
+    return unsent;
+}
+
+int Outbox::newest() const
+{
+    return m_database.GetItemsExecuteScalar("select ifnull(max(rowid), 0) from \"DB_NewData\"");
 }
 
 bool Outbox::hasUnsent(SQLiteConnection &connection)

@@ -46,8 +46,11 @@ public:
     // Entries.
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
     State state(const DB_NewData &entry) const;
-    QStringList unsent(const RecordType &type) const;    // the UUIDs of unsent entries, oldest first
-    bool hasWaiting() const;                             // an entry is in the state Waiting
+    QStringList unsent(const RecordType &type) const; // the UUIDs of unsent entries, oldest first
+    // The UUIDs of all entries in the state Waiting or Blocked, oldest first. `after`: see newest().
+    QStringList unsent(State state, int after = 0) const;
+    bool hasWaiting() const { return !unsent(State::Waiting).isEmpty(); }
+    int newest() const; // entries that are saved from now on have a higher number
     static bool hasUnsent(SQLiteConnection &connection); // an entry is in the state Waiting or Blocked
     // The unsent entries of a user, oldest first. Those of earlier versions belong to everybody.
     QList<std::shared_ptr<DB_NewData>> unsentOf(const QString &account) const;

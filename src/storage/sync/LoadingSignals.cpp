@@ -4,13 +4,13 @@
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
 #include "storage/database/Database.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/sync/SavedWork.h"
 #include "storage/sync/SyncSession.h"
 
 struct LoadingSignals::Page {
     std::function<void()> OnComplete;
     std::shared_ptr<Database> database = {}; // the database that is synchronised, or null
-    bool saved = false;                      // true if the page has saved a record there: see sending()
+    std::optional<SavedWork> saved = {};     // what the page has saved there: see sending()
     Subscription listener = {};
     bool waits = true;
 
@@ -34,20 +34,12 @@ struct LoadingSignals::Page {
         QString failure = s_failure;
         listener = {};
         if (saved && (leaves || !failure.isEmpty() || database->isClosed()))
-            guarded("What became of a record", [&] { failure = outcome(); });
+            guarded("What became of a record", [&] { failure = saved->outcome(!failure.isEmpty()); });
         closed.raise();
         if (!failure.isEmpty())
             failed.raise(failure);
         if (const auto complete = std::exchange(OnComplete, {}))
             complete();
-    }
-
-    // The message says that the data is saved on this device. Otherwise people would enter it again.
-    QString outcome() const
-    {
-        if (database->isClosed() || Outbox(*database).hasWaiting())
-            return Translator::Translate("[[已儲存在此裝置，有訊號時請點「同步」]]");
-        return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }
 };
 
@@ -59,10 +51,10 @@ void LoadingSignals::during(Task task, const QString &text, std::function<void()
     open({std::move(OnComplete), std::move(database)}, std::move(task), text);
 }
 
-void LoadingSignals::sending(std::shared_ptr<Database> database, Task task, const QString &text,
+void LoadingSignals::sending(const SavedWork &saved, Task task, const QString &text,
                              std::function<void()> OnComplete)
 {
-    open({std::move(OnComplete), std::move(database), true}, std::move(task), text);
+    open({std::move(OnComplete), saved.database, saved}, std::move(task), text);
 }
 
 void LoadingSignals::open(Page waiting, Task task, const QString &text)

@@ -4,6 +4,7 @@
 #include "platform/time/Task.h"
 
 class Database;
+class SavedWork;
 
 // Events for the loading panel, which covers the app while a page waits for a synchronisation.
 struct LoadingSignals {
@@ -17,9 +18,8 @@ struct LoadingSignals {
     // the server doesn't respond or the user closes the panel, the task continues in the background.
     static void during(Task task, const QString &text, std::function<void()> OnComplete,
                        std::shared_ptr<Database> database = {});
-    // Like during(), after a record was saved. The final message tells whether unsent records remain on this
-    // device.
-    static void sending(std::shared_ptr<Database> database, Task task, const QString &text,
+    // Like during(), after something was saved. The final message tells what became of it.
+    static void sending(const SavedWork &saved, Task task, const QString &text,
                         std::function<void()> OnComplete);
 
     static void fail(const QString &text); // ignored if no page is waiting

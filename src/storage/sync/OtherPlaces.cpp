@@ -8,6 +8,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/sync/SavedWork.h"
 #include "storage/sync/SyncRun.h"
 #include "storage/sync/SyncSession.h"
 
@@ -103,8 +104,12 @@ static QString reasonIn(Database &database, const QStringList &known)
         if (!notice->Entry.isEmpty() || !known.contains(notice->Text))
             return notice->Text.section('\n', 0, 0);
     }
-    const bool waits = Outbox(database).hasWaiting();
-    return waits ? Translator::Translate("[[已儲存在此裝置，有訊號時請點「同步」]]") : QString();
+    const QStringList waiting = Outbox(database).unsent(Outbox::State::Waiting);
+    for (const QString &entry : waiting) {
+        if (const QString reason = database.Reasons.value(entry); !reason.isEmpty())
+            return reason;
+    }
+    return waiting.isEmpty() ? QString() : SavedWork::keptText();
 }
 
 QString OtherPlaces::withoutResponse(const QString &place)

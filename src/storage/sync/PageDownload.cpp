@@ -79,8 +79,7 @@ Task PageDownload::readPages()
             m_frame = {};
         }
         m_session.endIfClosed();
-        if (current.request->NoServer)
-            m_session.endWithoutServer(SyncSession::readFailed);
+        m_session.endIfSilent(*current.request, SyncSession::readFailed);
         json::value values;
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))

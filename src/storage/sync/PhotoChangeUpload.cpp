@@ -26,6 +26,7 @@ Task PhotoChangeUpload::run()
         while (!due.isEmpty()) {
             const PhotoPlaces::Target target = co_await targets.next(due);
             due.removeOne(target.change.key);
+            const auto attempt = m_session.attempt(target.change.key);
             if (!mayBeSent(target))
                 continue;
             const int index = all - int(due.size()) - 1;
@@ -36,7 +37,7 @@ Task PhotoChangeUpload::run()
         }
     } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }
-    m_session.unplaced.tell(m_session->workplace.account);
+    m_session.unplaced.tell(m_session.database());
     co_await nextFrame();
 }
 

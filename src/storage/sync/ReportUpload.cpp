@@ -18,6 +18,7 @@ Task ReportUpload::run()
 {
     const QStringList due = Sending(m_session.database()).due(recordType<DB_Rsc_Post_NewPost>());
     for (qsizetype i = 0; i < due.size(); ++i) {
+        const auto attempt = m_session.attempt(due[i]);
         try {
             co_await pullReports(due[i]);
             co_await send(due[i], int(i), int(due.size()));

@@ -1,9 +1,11 @@
 #include "storage/sync/RowUpload.h"
 
 #include "core/net/ServerCommunicator.h"
+#include "storage/outbox/JsonParts.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/outbox/Sending.h"
 #include "storage/schema/SyncHooks.h"
+#include "storage/schema/TableMarkers.h"
 #include "storage/sync/AcceptedPhotos.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncNames.h"
@@ -30,7 +32,7 @@ Task RowUpload::run()
         next = due(); // the download may have created other entries
         next.removeIf([&](const QString &UUID) { return tried.contains(UUID); });
     }
-    m_session.unplaced.tell(m_session->workplace.account);
+    m_session.unplaced.tell(m_session.database());
     m_session.requestShare = 0;
     m_session.tableBegin = begin + share;
     m_session.tableShare = share;
@@ -43,6 +45,7 @@ Task RowUpload::send(QStringList due)
         m_session.showProgress("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(due.size()),
                                {i + 1, due.size()});
         m_session.requestShare = share / float(due.size());
+        const auto attempt = m_session.attempt(due[i]);
         try {
             Sending sending(m_session.database());
             co_await sending.send(due[i], m_type, *this);
@@ -91,5 +94,11 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
 
 void RowUpload::noteUnplaced(const DB_NewData &entry)
 {
-    m_session.unplaced.add(entry, Outbox(m_session.database()).subject(m_type, entry));
+    QStringList photos;
+    const auto record = entry.Record(m_type);
+    for (const FieldInfo &column : m_type.fields) {
+        if (column.marker<TableMarkers::Parts>())
+            photos += JsonParts::unplaced(column.value<QString>(record.get()));
+    }
+    m_session.unplaced.add(entry, Outbox(m_session.database()).subject(m_type, entry), photos);
 }

@@ -1,14 +1,19 @@
 #include "storage/sync/SyncSession.h"
 
 #include "core/net/ServerCommunicator.h"
+#include "core/settings/MainSetting.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "platform/net/HttpClient.h"
 #include "storage/database/PendingUpload.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/SyncForm.h"
 
-SyncSession::SyncSession(std::shared_ptr<Database> database) : m_database(std::move(database)) {}
+SyncSession::SyncSession(std::shared_ptr<Database> database) : m_database(std::move(database))
+{
+    m_database->Reasons.remove({});
+}
 
 Database &SyncSession::database() const
 {
@@ -46,6 +51,12 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
         upload.emplace(database());
     co_await request.Request();
     endIfClosed();
+    endIfSilent(request, failure);
+}
+
+void SyncSession::endIfSilent(const Tovrin::ServerCommunicator &request, const QString &failure)
+{
+    m_hasStatus = request.HasStatus;
     if (request.NoServer)
         endWithoutServer(failure, request.IsReadOnly);
 }
@@ -66,6 +77,7 @@ void SyncSession::endWithoutServer(const QString &failure, bool wasReadOnly)
 {
     if (wasReadOnly)
         m_database->foundNoServer();
+    m_hasStatus = HttpClient::distrusts(MainSetting::Remote_Server());
     reportFailure(OAuthController::SilenceText(failure));
     throw SyncEnd("There is no server");
 }
@@ -99,6 +111,7 @@ void SyncSession::fail(const std::exception &error, const QString &text)
 void SyncSession::reportFailure(const QString &text)
 {
     const QString shown = Translator::Translate(text);
+    m_database->Reasons[m_entry] = m_hasStatus ? shown : QString();
     m_database->HasFailed |= !onlySends;
     if (m_firstFailure.isNull()) {
         m_firstFailure = shown;

@@ -4,6 +4,7 @@
 #include "storage/database/Database.h"
 #include "storage/sync/UnplacedPhotos.h"
 
+#include <QScopeGuard>
 #include <QVariant>
 
 namespace Tovrin {
@@ -53,8 +54,17 @@ public:
     // `failure` and ends the run.
     Tovrin::ServerCommunicator request(const QString &route) const;
     Task send(Tovrin::ServerCommunicator &request, QString failure);
+    void endIfSilent(const Tovrin::ServerCommunicator &request,
+                     const QString &failure); // after other requests
     // Sends an outbox entry that has a route of its own. True if the server has accepted it.
     TaskOf<bool> post(Tovrin::ServerCommunicator &request, float share);
+    // Until the end of the scope, errors are the reason why this entry isn't sent: see Database::Reasons.
+    [[nodiscard]] auto attempt(const QString &entry)
+    {
+        m_entry = entry;
+        m_database->Reasons.remove(entry);
+        return qScopeGuard([this] { m_entry = QString(); });
+    }
     [[noreturn]] void endWithoutServer(const QString &failure, bool wasReadOnly = true);
 
     // Reports progress. The text is translated, and "{0}", "{1}" … are replaced with the arguments. A
@@ -94,4 +104,6 @@ private:
     QString m_lastText;
     QStringList m_restored; // names of rows, once for each time
     QString m_firstFailure;
+    QString m_entry;         // the outbox entry that is being sent
+    bool m_hasStatus = true; // of the last request: see ServerCommunicator
 };

@@ -2,23 +2,37 @@
 
 #include "core/texts/Translator.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/Database.h"
 #include "storage/outbox/WorkMessages.h"
 
-void UnplacedPhotos::add(const DB_NewData &entry, const QString &name)
+void UnplacedPhotos::add(const DB_NewData &entry, const QString &name, const QStringList &photos)
 {
-    m_photos.insert(entry.UUID2, {entry.Account, name});
+    m_photos.insert(entry.UUID2, {entry.Account, name, entry.UUID2 + photos.join('\n')});
 }
 
-void UnplacedPhotos::tell(const QString &account) const
+static QString textFor(QStringList names)
 {
-    QStringList names;
-    for (const auto &[UUID, photo] : m_photos.asKeyValueRange()) {
-        if (photo.account != account || s_told.contains(UUID))
+    constexpr int most = 3;
+    names.removeDuplicates();
+    const QString more = names.size() > most ? "…" : "";
+    return Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
+        .replace("{0}", names.mid(0, most).join(Translator::Translate("[[、]]")) + more);
+}
+
+void UnplacedPhotos::tell(Database &database) const
+{
+    QStringList all, own;
+    bool isNew = false;
+    for (const Photo &photo : m_photos) {
+        all.append(photo.name);
+        if (photo.account != database.workplace.account)
             continue;
-        s_told.insert(UUID);
-        names.append(photo.name);
+        own.append(photo.name);
+        isNew |= !s_told.contains(photo.key);
+        s_told.insert(photo.key);
     }
-    if (!names.isEmpty())
-        WorkMessages::show(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
-                               .replace("{0}", names.join(Translator::Translate("[[、]]"))));
+    for (const QString &UUID : m_photos.keys())
+        database.Reasons[UUID] = textFor(all);
+    if (isNew)
+        WorkMessages::show(textFor(own));
 }

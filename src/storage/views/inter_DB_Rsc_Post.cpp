@@ -20,6 +20,7 @@
 #include "storage/records/JsonColumn.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SavedWork.h"
 #include "storage/views/Once.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Journal.h"
@@ -263,9 +264,8 @@ void inter_DB_Rsc_Post::Add_User_Contacts(const QString &Name, const QString &em
     contact.contact_name = Name;
     contact.contact_email = email;
     contact.c_date = DateTime::now();
+    const SavedWork saved(DB_TableBase_rsc::I());
     db_inter::Save(contact);
-
-    const auto database = DB_TableBase_rsc::I();
-    LoadingSignals::sending(database, database->SyncList({&recordType<DB_Rsc_User_Contact>()}),
+    LoadingSignals::sending(saved, saved.database->SyncList({&recordType<DB_Rsc_User_Contact>()}),
                             "[[正在同步]]", std::move(OnComplete));
 }

@@ -42,6 +42,20 @@ NotificationItem *UINotification::Keep(const QString &Text)
     return card;
 }
 
+bool UINotification::IsOnCard(const QString &Text)
+{
+    return std::ranges::any_of(Instance()->cards(),
+                               [&](const NotificationItem *card) { return card->Notify() == Text; });
+}
+
+void UINotification::CloseCard(const QString &Text)
+{
+    for (NotificationItem *card : Instance()->cards()) {
+        if (card->Notify() == Text)
+            card->SetFade(NotificationItem::FadeEnum::FadeOut);
+    }
+}
+
 void UINotification::choose()
 {
     QList<NotificationItem *> waiting = cards();

@@ -17,6 +17,9 @@ public:
     static void Show(const QString &Text);
     static NotificationItem *Keep(const QString &Text); // a card that stays until the user taps it
 
+    static bool IsOnCard(const QString &Text);  // even if the card still waits
+    static void CloseCard(const QString &Text); // if there is one with this text
+
     Node *Content() const { return m_ContentRT; }
     void Clear();               // removes all cards
     static void CloseMessage(); // when something opens above the page to which the message belonged
