@@ -27,6 +27,7 @@
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/outbox/WorkMessages.h"
 #include "storage/sync/LoadingSignals.h"
+#include "ui/helpers/StoredPictures.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/pickers/UIPicker.h"
 #include "ui/widgets/MemoryPressure.h"
@@ -74,6 +75,8 @@ void connectDevice()
     saveSettings();
     // Connecting to D-Bus would delay the first frame.
     QTimer::singleShot(1000, QCoreApplication::instance(), System::listen);
+    // Searching through all downloaded pictures would slow down the start.
+    QTimer::singleShot(10'000, host, [host] { host->start(StoredPictures::clean()); });
 }
 
 void connectLoadingPanel()

@@ -1,9 +1,9 @@
-#include "core/pictures/CachedPicture.h"
 #include "core/settings/MainSetting.h"
 #include "platform/data/WholeFile.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "storage/records/WaitingPhotos.h"
+#include "ui/helpers/StoredPictures.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
 
@@ -106,6 +106,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     }
     const CachedPicture cached(TempPath, URL);
     if (QFile::exists(cached.full)) {
+        StoredPictures::markShown(cached);
         if (Thumb) // immediately, so that lists don't flicker
             picture = PictureFile::read(cached.small);
         const auto read = [=] { return readCached(cached, Thumb, false, LongerSide); };
@@ -125,8 +126,10 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
 Task TessaroUI::Utility::KeepPicture(QString TempPath, QString URL)
 {
     const CachedPicture cached(TempPath, URL);
-    if (!QUrl(URL).scheme().startsWith("http") || QFile::exists(cached.full))
+    if (!QUrl(URL).scheme().startsWith("http"))
         co_return;
+    if (QFile::exists(cached.full))
+        co_return StoredPictures::markShown(cached);
     WholeFile::createFolder(TempPath);
     co_await download(URL, cached.full)->end();
 }
