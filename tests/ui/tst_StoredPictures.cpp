@@ -3,6 +3,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/data/WholeFile.h"
 #include "platform/tree/Stage.h"
+#include "storage/records/PhotoFiles.h"
 #include "ui/helpers/StoredPictures.h"
 #include "ui/helpers/TessaroUIUtility.h"
 
@@ -55,7 +56,9 @@ private slots:
     {
         m_folder = std::make_unique<QTemporaryDir>();
         SettingFile::LocalDataPath = m_folder->path();
+        SettingFile::Setting<MainSetting>().SignedOut = 0;
     }
+    void cleanup() { SettingFile::WaitForWriters(); }
     void cleanupTestCase() { Stage::close(); }
 
     void thoseShownLastStay()
@@ -80,6 +83,56 @@ private slots:
         start();
         QVERIFY(isStored("new") && isStored("shown again") && isStored("of this week"));
         QVERIFY(isGone("of last year") && !QFile::exists(picture("large").full));
+    }
+
+    // Photos that wait to be sent stay, and so does what the next user sees or takes meanwhile.
+    void afterTheSignOut_data()
+    {
+        QTest::addColumn<bool>("killed");
+        QTest::newRow("at once") << false;
+        QTest::newRow("after a kill") << true;
+    }
+    void afterTheSignOut()
+    {
+        QFETCH(bool, killed);
+        for (int i = 0; i < 200; ++i)
+            store(QString::number(i), i);
+        store("shown by the next user", day);
+        const auto take = [](const QString &photo) {
+            WholeFile::createFolder(QFileInfo(photo).path());
+            QVERIFY(WholeFile::write(photo, "photo"));
+        };
+        PhotoFiles::Held waiting;
+        waiting.paths = {PhotoFiles::newPosts() + "0cc175b9c0f1b6a831c399e269772661.jpg",
+                         PhotoFiles::newPosts() + "6c84fb90-12c4-11e1-840d-7b25c5ee775a.jpg",
+                         PhotoFiles::replies() + "6c84fb90-12c4-11e1-840d-7b25c5ee775b.png",
+                         MainSetting::TempPath() + "/Repair/photo.jpg"};
+        std::ranges::for_each(waiting.paths, take);
+        const QString other = PhotoFiles::newPosts() + "sent.jpg";
+        take(other);
+
+        StoredPictures::signOut();
+        PhotoFiles::clean({MainSetting::TempPath()});
+        QVERIFY(!QFile::exists(other) && isStored("0")); // deleting all pictures now would take too long
+        if (killed) {
+            TaskHost::StopAllTasks();
+            SettingFile::WaitForWriters();
+            auto &setting = SettingFile::Setting<MainSetting>();
+            setting.SignedOut = 0;
+            QVERIFY(setting.Load() && isStored("0"));
+        }
+        const QStringList photos = waiting.paths + QStringList{PhotoFiles::newPosts() + "new.jpg"};
+        take(photos.last());
+        store("shown by the next user", 0);
+        if (killed)
+            start();
+        QTRY_COMPARE_WITH_TIMEOUT(SettingFile::Setting<MainSetting>().SignedOut, 0, 60'000);
+
+        QVERIFY(isStored("shown by the next user"));
+        for (int i = 0; i < 200; ++i)
+            QVERIFY(isGone(QString::number(i)));
+        for (const QString &photo : photos)
+            QVERIFY2(QFile::exists(photo), qPrintable(photo));
     }
 };
 

@@ -46,6 +46,8 @@ public:
     FIELD(QString, sign_host); // of the sign-off service of repair reports
     FIELD(std::optional<J_Agent::ControllerPerms>, route_permission_define);
     FIELD(bool, SkipTutorial);
+    // When the last user did, in ms since 1970. 0 once StoredPictures has deleted the pictures that they saw.
+    FIELD(qint64, SignedOut);
 
     static QString Remote_Server(); // ends with "/"
     static inline const QString Remote_Yii_rsc = "rsc/index.php?r=";

@@ -19,6 +19,7 @@
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/OtherPlaces.h"
 #include "storage/sync/SyncSession.h"
+#include "ui/helpers/StoredPictures.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/TessaroUIDialog.h"
@@ -115,7 +116,8 @@ UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
 
 void HomeController::logout()
 {
-    PhotoFiles::clean({MainSetting::TempPath()});
+    StoredPictures::signOut();
+    PhotoFiles::clean({MainSetting::TempPath()}); // not in the background, as the next user may take photos
     OAuthController::Logout();
     Scenes::load("Login");
 }

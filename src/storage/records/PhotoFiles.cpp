@@ -1,5 +1,6 @@
 #include "storage/records/PhotoFiles.h"
 
+#include "core/pictures/CachedPicture.h"
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "platform/data/WholeFile.h"
@@ -90,7 +91,8 @@ void PhotoFiles::clean(const QStringList &folders)
         QDirIterator files(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
         while (files.hasNext()) {
             const QString file = files.next();
-            if (!names.contains(files.fileName()) && !QFile::remove(file))
+            if (!CachedPicture::isName(files.fileName()) && !names.contains(files.fileName()) &&
+                !QFile::remove(file))
                 Debug2::LogWarning(file + " can't be deleted");
         }
     }

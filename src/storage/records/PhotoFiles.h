@@ -24,7 +24,8 @@ public:
     static bool canSend(const QString &path) { return stateOf(path) == There; }
 
     // Deletes all files below these folders that aren't needed by an open form or by the outbox of any
-    // community on this device. Always use this function to delete photos.
+    // community on this device. Always use this function to delete photos. StoredPictures deletes downloaded
+    // pictures.
     static void clean(const QStringList &folders = all());
 
     // Protects the photos of an open form against clean().

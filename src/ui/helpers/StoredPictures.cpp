@@ -30,7 +30,7 @@ struct StoredPicture {
 };
 
 // The pictures to delete, the oldest last.
-std::vector<StoredPicture> outdatedIn(const QString &folder)
+std::vector<StoredPicture> outdatedIn(const QString &folder, qint64 signedOut)
 {
     std::vector<StoredPicture> pictures;
     QDirIterator files(folder, QDir::Files, QDirIterator::Subdirectories);
@@ -43,7 +43,7 @@ std::vector<StoredPicture> outdatedIn(const QString &folder)
     qint64 bytes = 0;
     const auto isKept = [&](const StoredPicture &picture) {
         bytes += picture.bytes;
-        return bytes <= StoredPictures::MostBytes;
+        return picture.shown > signedOut && bytes <= StoredPictures::MostBytes;
     };
     pictures.erase(pictures.begin(), std::ranges::find_if_not(pictures, isKept));
     return pictures;
@@ -74,7 +74,7 @@ void StoredPictures::markShown(const CachedPicture &picture)
 Task StoredPictures::markAll()
 {
     while (!s_shown.isEmpty()) {
-        const auto now = std::filesystem::file_time_type::clock::now();
+        const auto now = std::filesystem::file_time_type::clock::now(); // the user may sign out meanwhile
         co_await seconds(0.1);
         const auto mark = [pictures = std::exchange(s_shown, {}), now] {
             std::error_code ignored; // the file may not exist
@@ -89,10 +89,22 @@ Task StoredPictures::markAll()
 
 Task StoredPictures::clean()
 {
+    const qint64 signedOut = SettingFile::Setting<MainSetting>().SignedOut;
     const auto outdated = std::make_shared<std::vector<StoredPicture>>();
-    const auto find = [=, folder = MainSetting::TempPath()] { *outdated = outdatedIn(folder); };
+    const auto find = [=, folder = MainSetting::TempPath()] { *outdated = outdatedIn(folder, signedOut); };
     co_await beside(find);
     const auto remove = [=] { removeSome(*outdated); };
     while (!outdated->empty())
         co_await beside(remove);
+    qint64 &latest = SettingFile::Setting<MainSetting>().SignedOut;
+    if (latest == signedOut)
+        latest = 0;
+}
+
+void StoredPictures::signOut()
+{
+    auto &setting = SettingFile::Setting<MainSetting>();
+    setting.SignedOut = QDateTime::currentMSecsSinceEpoch();
+    setting.SaveBeside();
+    TaskHost::Instance()->start(clean());
 }

@@ -15,8 +15,11 @@ public:
     // decides. Lists only read the thumbnail, but need both.
     static void markShown(const CachedPicture &picture);
 
-    // Deletes the others in the background. Call it after each start.
+    // Deletes the others in the background, and those that were only shown before the last sign-out. Call it
+    // after each start.
     static Task clean();
+    // Deletes the pictures that the user has seen. If the app is killed meanwhile, the next start continues.
+    static void signOut();
 
 private:
     static Task markAll();
