@@ -26,6 +26,7 @@
 #include "ui/scaling/Pig.h"
 #include "ui/scaling/RowHeight.h"
 #include "ui/scaling/SafeArea.h"
+#include "ui/scaling/SideBySide.h"
 #include "ui/scaling/Simulator.h"
 #include "ui/scaling/Snake.h"
 #include "ui/scaling/Spider.h"
@@ -62,9 +63,9 @@ void registerUiTypes()
                     FixSize_Debug, FixSize_LeftPanel, FixSize_Viewport, gifPlayer, Gorilla, HeaderGap, Hippo,
                     LayoutElement_Multiresolution, LineRoom, LowMemoryWarning, MaxHeight, Monkey, MyToggle,
                     MyToggleGroup, Outline, Pig, PointerHandlerCtrl, QuickViewGrid, RotateLoopHelper,
-                    RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
-                    SmallIfLong, Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff,
-                    UIScrollRect, UIStatusBox, Warning, Wheel>();
+                    RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, SideBySide, Simulator,
+                    SliderController, SmallIfLong, Snake, Spider, TickBox, TouchScreenKeyboardHelper,
+                    UIBackButton, UIOnOff, UIScrollRect, UIStatusBox, Warning, Wheel>();
     [[maybe_unused]] static const int theme = // registering it twice would replace the first one
         qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }

@@ -271,8 +271,8 @@ private:
         const QString plate = "DayPicker/Plate/";
         if (m_app.node("DayPicker").isEmpty())
             return true;
-        if (!m_app.texts(plate + "Shown").contains(day.toString("yyyy/MM"))) {
-            m_app.ask({{"do", "tap"}, {"path", plate + "Right"}});
+        if (!m_app.texts(plate + "Controls/Shown").contains(day.toString("yyyy/MM"))) {
+            m_app.ask({{"do", "tap"}, {"path", plate + "Controls/Right"}});
             return false;
         }
         for (const QJsonObject &node : m_app.seen()) {

@@ -95,7 +95,7 @@ private slots:
         QVERIFY(m_pages.tap("財產盤點"));
         count(2031, 1);
         QVERIFY(m_pages.tap("執行月份 2031/1") && m_app.shows("2031"));
-        m_app.ask({{"do", "tap"}, {"path", "MonthPicker/Sheet/Left"}});
+        m_app.ask({{"do", "tap"}, {"path", "MonthPicker/Sheet/Controls/Left"}});
         QVERIFY(m_app.shows("2030") && m_app.tap("12月") && m_pages.shows("執行月份 2030/12"));
         count(2030, 12);
         QVERIFY(m_pages.tap("已盤點") && m_app.isGone("LoadingPanel"));

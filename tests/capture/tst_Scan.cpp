@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "InReach.h"
 #include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/labels/QRData.h"
@@ -9,9 +10,11 @@
 #include "platform/camera/StandIn.h"
 #include "platform/device/Device.h"
 #include "platform/input/Button.h"
+#include "platform/rect/AspectRatioFitter.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Asset_Location.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QPainter>
 #include <QQuickWindow>
@@ -253,6 +256,33 @@ private slots:
         open();
         QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), told), QStringList("qr_code rsc_work:MTIz"), patience);
         pass(0.5);
+    }
+
+    // Scanners need a white margin, also on a turned phone whose user has set larger texts.
+    void aCodeHasAWhiteMargin()
+    {
+        constexpr double modules = 25, margin = 3;
+        IOSDevices::SetTextScale(IOSDevices::_120);
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+        for (const char *screen : {"1440x626@305", "1125x2436@458"}) {
+            Screen::describe(screen);
+            IOSDevices::Redraw();
+            Node *window = UIQR::Load("rsc_work:MTIz")->node();
+            pass(0.1);
+            QCOMPARE(outOfReach(window), QStringList());
+            const Node *code = window->componentsBelow<AspectRatioFitter>().last()->node();
+            const QRectF place = code->mapRectToScene(code->boundingRect());
+            const double wide = std::floor(place.width() * margin / modules);
+            QVERIFY(place.width() * 2 > std::min(Stage::window()->width(), Stage::window()->height()));
+            const QImage shown = Stage::window()->grabWindow();
+            for (const QPointF side : {QPointF(1, 0), QPointF(-1, 0), QPointF(0, 1), QPointF(0, -1)}) {
+                const QPointF edge = place.center() + side * (place.width() / 2 + wide);
+                QCOMPARE(shown.pixelColor(edge.toPoint()), QColor(Qt::white));
+            }
+            window->destroyNow();
+        }
+        IOSDevices::SetTextScale(IOSDevices::_100);
+        IOSDevices::SetPPIScale(IOSDevices::_100);
     }
 
     void aCameraInUseCountsAsNone()

@@ -19,7 +19,9 @@ class tst_DatePickers : public QObject {
     static Node *part(const QString &picker, const QString &name)
     {
         const Node *shown = Stage::root()->child(picker), *calendar = shown->child("Plate");
-        return (calendar ? calendar : shown->child("Sheet"))->child(name);
+        const Node *parts = calendar ? calendar : shown->child("Sheet");
+        Node *control = parts->child("Controls")->child(name);
+        return control ? control : parts->child(name);
     }
 
     void openDays(int year, int month, int day, const std::optional<DayPicker::Days> &marked = {})

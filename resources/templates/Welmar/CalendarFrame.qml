@@ -17,6 +17,10 @@ Node {
     property int cellsAcross
     property real cellWidth
     property real cellHeight
+    readonly property bool beside: parts.needed // the cells stand beside the other parts
+    readonly property real controlsWidth: 216
+    readonly property real shift: beside ? (controlsWidth - 12) / 2 : 0 // of the cells, measured from the middle
+    readonly property real lift: beside ? 88 : 0
     Canvas {}
     CanvasHelper {}
     CanvasGroup { alpha: 0 }
@@ -42,63 +46,73 @@ Node {
     Node {
         id: plate
         name: "Plate"
-        Hippo { width: 327; height: gridTop + cellsDown * cellHeight + 56 }
+        SideBySide { id: parts; height: gridTop + cellsDown * cellHeight + 56 }
+        Hippo {
+            width: beside ? controlsWidth + cellsAcross * cellWidth + 12 : 327
+            height: gridTop - lift + cellsDown * cellHeight + (beside ? 14 : 56)
+        }
         Outline { radius: 14 }
         Shadow { drop: 10; blur: 36; strength: 0.34 }
         Rectangle { color: Theme.primaryDark }
 
-        TextButton {
-            id: head
-            name: "Head"
-            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
-            Hippo { width: 180; height: 44; posY: -10 }
-            Dinosaur { fontSize: 20 }
-        }
         Node {
-            id: shown
-            name: "Shown"
-            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
-            Hippo { width: 120; height: 44; posY: -54 }
-            Dinosaur { fontSize: 17 }
-            Label { horizontalAlignment: Text.AlignHCenter; color: "white" }
-        }
-        Arrow {
-            id: left
-            name: "Left"
-            icon: "_svg/New_ArrowL"
-            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "1,1"
-            Hippo { width: 44; height: 44; posX: -60; posY: -54 }
-        }
-        Arrow {
-            id: right
-            name: "Right"
-            icon: "_svg/New_ArrowR"
-            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
-            Hippo { width: 44; height: 44; posX: 60; posY: -54 }
+            name: "Controls"
+            anchorMin: "0,0"; anchorMax: Qt.point(beside ? 0 : 1, 1); pivot: "0,0.5"
+            Hippo { width: controlsWidth }
+
+            TextButton {
+                id: head
+                name: "Head"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+                Hippo { width: 180; height: 44; posY: -10 }
+                Dinosaur { fontSize: 20 }
+            }
+            Node {
+                id: shown
+                name: "Shown"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+                Hippo { width: 120; height: 44; posY: -54 }
+                Dinosaur { fontSize: 17 }
+                Label { horizontalAlignment: Text.AlignHCenter; color: "white" }
+            }
+            Arrow {
+                id: left
+                name: "Left"
+                icon: "_svg/New_ArrowL"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "1,1"
+                Hippo { width: 44; height: 44; posX: -60; posY: -54 }
+            }
+            Arrow {
+                id: right
+                name: "Right"
+                icon: "_svg/New_ArrowR"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
+                Hippo { width: 44; height: 44; posX: 60; posY: -54 }
+            }
+            TextButton {
+                id: cancel
+                name: "Cancel"
+                text: "[[取消]]"
+                anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+                Hippo { height: 48 }
+                Translator {}
+                Dinosaur { fontSize: 17 }
+
+                Node {
+                    raycastTarget: false
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { height: 1 }
+                    Rectangle { color: Theme.lineOnDark }
+                }
+            }
         }
         Node {
             id: cells
             name: "Cells"
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
-            Hippo { width: cellsAcross * cellWidth; height: cellsDown * cellHeight; posY: -gridTop }
+            Hippo { width: cellsAcross * cellWidth; height: cellsDown * cellHeight; posX: shift; posY: lift - gridTop }
             GridLayoutGroup { columns: cellsAcross }
             Pig { cellSizeX: cellWidth; cellSizeY: cellHeight }
-        }
-        TextButton {
-            id: cancel
-            name: "Cancel"
-            text: "[[取消]]"
-            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-            Hippo { height: 48 }
-            Translator {}
-            Dinosaur { fontSize: 17 }
-
-            Node {
-                raycastTarget: false
-                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-                Hippo { height: 1 }
-                Rectangle { color: Theme.lineOnDark }
-            }
         }
     }
 }

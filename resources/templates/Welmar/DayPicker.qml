@@ -17,7 +17,7 @@ CalendarFrame {
     between: Node {
         name: "Weekdays"
         anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
-        Hippo { width: 294; height: 24; posY: -100 }
+        Hippo { width: 294; height: 24; posX: frame.shift; posY: frame.lift - 100 }
         GridLayoutGroup {}
         Pig { cellSizeX: 42; cellSizeY: 24 }
 

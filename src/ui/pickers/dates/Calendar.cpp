@@ -2,6 +2,7 @@
 
 #include "platform/input/Button.h"
 #include "platform/tree/Templates.h"
+#include "ui/scaling/IOSDevices.h"
 
 void Calendar::onCreate()
 {
@@ -9,10 +10,11 @@ void Calendar::onCreate()
     m_left->component<Button>()->onClick.add([this] { turn(-1); });
     m_right->component<Button>()->onClick.add([this] { turn(1); });
     m_cancel->component<Button>()->onClick.add([this] { cancel(); });
+    listen(IOSDevices::OnOrientationChanged, [this] { fit(); });
 }
 
 // Shrinks the calendar if it doesn't fit on the screen.
-void Calendar::onRectChange()
+void Calendar::fit()
 {
     constexpr double room = 0.96;
     const double fits =

@@ -17,7 +17,7 @@ class Calendar : public FadeCtrl {
 
 protected:
     void onCreate() override;
-    void onRectChange() override;
+    void onRectChange() override { fit(); }
 
     void addCells(int count, const QString &look);
     CellCtrl *cell(int index) const;
@@ -33,6 +33,8 @@ protected:
     Node *m_cancel = nullptr;
 
 private:
+    void fit();
+
     Node *m_plate = nullptr;
     Node *m_cells = nullptr;
 };
