@@ -1,9 +1,11 @@
+#include "Column.h"
 #include "FullDisk.h"
 #include "Seen.h"
 #include "TestDevice.h"
 #include "capture/CaptureTypes.h"
 #include "capture/photos/UIPhotoCell.h"
 #include "platform/camera/StandIn.h"
+#include "platform/graphics/Label.h"
 #include "platform/input/InputField.h"
 #include "repair/equipment/EquipmentView.h"
 #include "repair/equipment/UIComponentView.h"
@@ -14,6 +16,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QtTest>
 
@@ -194,6 +197,27 @@ private slots:
         const auto pause = company.pause();
         QCOMPARE(company.tables().find<DB_Rsc_Equip>(lineOf(second.seq)->Rsc_Equip->id)->e_components,
                  QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
+    }
+
+    // Also if the user has set larger texts.
+    void theNameOfAComponentEndsBesideItsButton()
+    {
+        IOSDevices::SetTextScale(IOSDevices::_120);
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+        Node *page = openColumn();
+        const auto *view = UIComponentView::Load(
+            "附屬構件", {{true, "軸封", nullptr}, {true, QString("光電感應器").repeated(8), nullptr}}, {});
+        view->node()->setParentNode(page);
+        pass(0.1);
+        for (const Node *chip : view->node()->child("Chips")->children()) {
+            Label *name = Graphics::label(chip->child("Text"));
+            name->settle();
+            QVERIFY(name->contentWidth() <= name->width() + 1 && name->contentHeight() <= name->height() + 1);
+            QVERIFY(chip->boundingRect().contains(chip->child("Delete")->position()));
+        }
+        page->destroyNow();
+        IOSDevices::SetTextScale(IOSDevices::_100);
+        IOSDevices::SetPPIScale(IOSDevices::_100);
     }
 
     // The catalogue no longer offers the recorded component: at first it lacks that component only, then the

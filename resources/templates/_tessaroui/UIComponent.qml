@@ -2,10 +2,10 @@ import QtQuick
 import Caretaker
 
 Node {
-    Hippo { height: 30 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-    Cat { paddingLeft: 9 }
-    ContentSizeFitter { fitWidth: true }
+    LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+    Cat { paddingLeft: 9; paddingTop: 3; paddingBottom: 3 }
+    ContentSizeFitter { fitWidth: true; fitHeight: true }
     Outline { radius: 6; border: 1 }
     UIComponent { label: label; remove: remove }
     Rectangle { border.color: Theme.outline }
@@ -14,14 +14,14 @@ Node {
         id: label
         name: "Text"
         Dinosaur { fontSize: 13 }
-        Label { color: Theme.primaryText }
+        Label { wrapMode: Text.Wrap; color: Theme.primaryText }
     }
     Node {
         id: remove
         name: "Delete"
         LayoutElement_Multiresolution { m_MinWidthFIX: 32; _m_MinWidthFIX: true }
         Button {}
-        Item { anchors { fill: parent; margins: -6 } }
+        Item { anchors { fill: parent; margins: -6; topMargin: -9; bottomMargin: -9 } }
 
         Node {
             name: "Icon"
