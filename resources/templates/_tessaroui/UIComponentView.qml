@@ -20,7 +20,7 @@ Node {
     Node {
         id: plus
         name: "Plus"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+        LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true; global_FixScale: false }
         Button {}
         Item { anchors { fill: parent; topMargin: -7; bottomMargin: -7 } }
 
