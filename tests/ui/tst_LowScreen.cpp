@@ -1,6 +1,4 @@
 #include "InReach.h"
-#include "core/texts/Translator.h"
-#include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/UIPicker.h"
 #include "ui/pickers/dates/DayPicker.h"
@@ -72,6 +70,24 @@ private slots:
             sheet->destroyNow();
             pass(0.1);
         }
+    }
+
+    void theCloseButtonLeavesTheProgressVisible()
+    {
+        Screen::describe("1440x626@305");
+        IOSDevices::Redraw();
+        UILoadingPanel::SetTextInfo("Signed in. The server is counting the records…");
+        UILoadingPanel::AddListenerClosed([] {});
+        pass(0.1);
+        const Node *panel = Stage::root()->child("LoadingPanel");
+        const auto place = [=](const char *part) {
+            const Node *node = panel->child(part);
+            return node->mapRectToItem(panel, node->boundingRect());
+        };
+        QVERIFY(place("Status").bottom() <= place("Pipe").top());
+        QVERIFY(place("Pipe").bottom() <= place("Close").top());
+        UILoadingPanel::KillSelf();
+        pass(0.1);
     }
 };
 

@@ -5,7 +5,7 @@ import Caretaker
 Node {
     name: "Close"
     anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
-    Hippo { width: 160; height: 48; posY: 56 }
+    Hippo { width: 160; height: 48; posY: 56; fix_Landscape: true; lan_DPosY: -44 }
     Button { pressTint: Theme.pressedOnDark }
     Outline { radius: 8; border: 1 }
     Translator {}
