@@ -60,7 +60,8 @@ void closeApp()
 {
     SettingFile::SaveChanges();     // now, because at the end of a session the user may not answer
     TextFocus::follow(nullptr, {}); // the form gets the word that is being composed
-    OAuthController::FindText([] { OpenForms::leave([] { QCoreApplication::exit(); }); });
+    OAuthController::FindText(
+        [] { OpenForms::leave([] { QCoreApplication::exit(); }, OAuthController::StayOnPage); });
 }
 
 void connectDevice()

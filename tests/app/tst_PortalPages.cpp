@@ -128,8 +128,9 @@ private slots:
         // A page with text of its own that selects something for the form.
         m_app.web("open(location.href)");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
-        type("水塔");
+        type("水");
         QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "塔"}}).isEmpty()); // in the same field
         m_app.web("opener.document.querySelector('textarea').value += '：' + "
                   "document.querySelector('textarea').value; close()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);

@@ -21,10 +21,14 @@ static PageListeners s_listeners;
 static bool s_isLoaded = false; // the last page, also after it was closed
 static bool s_isSeen = false;   // a page other than the main one has been visible
 
+static Ref<WebView> topPage() { return s_above.isEmpty() ? s_view : s_above.last(); }
+
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
 static QString reasonOf(int error)
 {
+    if (error == WebView::crashed)
+        return "[[此裝置無法顯示這個網頁]]";
     const bool isDistrusted = error <= -200 && error > -300; // the engine's errors with certificates
     return isDistrusted ? PortalPage::invalidCertificate : "[[伺服器沒有回應]]";
 }
@@ -104,6 +108,12 @@ void PortalPage::ClosePage()
     HasText = false;
 }
 
+void PortalPage::StayOnPage()
+{
+    if (const Ref<WebView> page = topPage())
+        page->returnFocus();
+}
+
 static void findText(QList<Ref<WebView>> pages, const std::function<void()> &then)
 {
     PortalPage::HasText = false;
@@ -179,10 +189,10 @@ Task PortalPage::WaitAndLoad()
 void PortalPage::OnWebPageError(int code, const QString &message)
 {
     Debug2::LogWarning(message);
-    s_isLoaded = false;
+    s_isLoaded = code == WebView::crashed; // the server has responded
     HttpClient::setDistrust(LastURL, reasonOf(code) == invalidCertificate);
     const auto failed = s_listeners.OnFailed;
-    if (!failed || !s_isSeen)
+    if (!failed || !s_isSeen || (code == WebView::crashed && s_view == topPage()))
         EndWebView();
     if (failed)
         failed(reasonOf(code));
@@ -197,12 +207,12 @@ void PortalPage::OnWebPageOpened(WebView *page)
     page->onShouldClose.add(OnWebShouldClose);
     page->onKeyCode.add(OnWebKeyCode);
     page->onEnded.add([page] {
-        if (page == s_above.last().get())
+        if (page == topPage().get())
             ClosePage();
     });
     page->onPageError.add([page](int code, const QString &message) {
         Debug2::LogWarning(message);
-        if (page->isEmpty())
+        if (page->isEmpty() || (code == WebView::crashed && page == topPage().get()))
             ClosePage();
         if (s_listeners.OnFailed)
             s_listeners.OnFailed(reasonOf(code));
@@ -211,8 +221,7 @@ void PortalPage::OnWebPageOpened(WebView *page)
 
 void PortalPage::OnWebShouldClose()
 {
-    findText({s_above.isEmpty() ? s_view : s_above.last()},
-             [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
+    findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
 }
 
 void PortalPage::OnWebKeyCode(int key)

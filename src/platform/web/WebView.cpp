@@ -168,7 +168,11 @@ void WebView::tellClosed()
 // The system ends the process of a page when memory is short. Reloading the page could send a form again.
 void WebView::tellCrashed()
 {
-    constexpr int pause = 500; // ms
+    constexpr int pause = 500, period = 60'000; // ms
+    constexpr int most = 3;                     // within this period; the page itself may be the reason
+    if (++m_crashes >= most)
+        return later([this] { onPageError.raise(crashed, "The process of the page ends each time"); });
+    QTimer::singleShot(period, this, [this] { --m_crashes; });
     QTimer::singleShot(pause, this, [this] { load(address()); });
 }
 
@@ -271,12 +275,7 @@ void WebView::open(PageDialog::Content content, PageDialog::Answer callback)
     closeDialog();
     m_dialog = std::make_shared<PageDialog>(std::move(content), std::move(callback));
     // The page may have selected a field that the user must correct.
-    m_dialog->onAnswered.add([this, field = QPointer(focused())] {
-        later([field] {
-            if (field)
-                field->forceActiveFocus();
-        });
-    });
+    m_dialog->onAnswered.add([this] { later([this] { returnFocus(); }); });
     later([dialog = m_dialog] { PageDialog::onOpen().raise(dialog); });
 }
 
@@ -313,8 +312,10 @@ void WebView::onEnable()
     QQuickWindow *window = Stage::window();
     window->installEventFilter(this);
     connect(window, &QQuickWindow::activeFocusItemChanged, this, [this] {
-        if (focused())
-            focused()->installEventFilter(this);
+        if (!focused())
+            return;
+        m_focused = focused();
+        m_focused->installEventFilter(this);
     });
     m_keyboard = Keyboard::onChange().subscribe([this](int height) {
         emit coveredChanged();
@@ -332,6 +333,12 @@ void WebView::onDisable()
     disconnect(Stage::window(), nullptr, this, nullptr);
     Stage::window()->removeEventFilter(this);
     m_keyboard = {};
+}
+
+void WebView::returnFocus()
+{
+    if (m_focused)
+        m_focused->forceActiveFocus();
 }
 
 QQuickItem *WebView::focused() const

@@ -30,6 +30,7 @@ public:
     static void prepare(const QString &folder);
 
     static constexpr int backKey = 4;
+    static constexpr int crashed = 1;  // a code of onPageError: the page can't be shown on this device
     static inline double Patience = 7; // seconds without progress until a page counts as silent
 
     QString scheme; // addresses with this scheme aren't loaded, but raise onMessage
@@ -53,6 +54,8 @@ public:
     bool silent() const { return m_silent || m_return.running(); }
     // True until the server responds to the last request of the user, such as a form that they sent.
     bool isPending() const { return m_silence.isActive() || silent(); }
+
+    void returnFocus(); // to the field that was edited last, after a dialog
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
@@ -112,6 +115,7 @@ private:
     bool closeDialog(); // false if none is open
 
     QPointer<QQuickItem> m_page;
+    QPointer<QQuickItem> m_focused; // the part of the page that had the focus last
     std::shared_ptr<QObject> m_profile;
     Button *m_closeButton = nullptr;
     bool m_loading = true;
@@ -119,6 +123,7 @@ private:
     bool m_isTyped = false;   // the user has typed text into the visible page
     bool m_isLiteral = false; // the edited field isn't for words
     bool m_silent = false;
+    int m_crashes = 0;    // in the last minute
     QString m_form;       // the page with text that the user is sending
     TaskHandle m_return;  // to this page after an error
     Ref<WebView> m_above; // the page of a link

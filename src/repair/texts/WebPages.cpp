@@ -30,7 +30,8 @@ void WebPages::OpenURL(QString url, const Closed &OnClosed)
         url, true,
         {.OnClosed = OnClosed,
          .OnFailed = [](const QString &why) { UINotification::Show(Translator::Translate(why)); },
-         .OnUnsent = [] { OpenForms::leave(text, OAuthController::ClosePage); }});
+         .OnUnsent =
+             [] { OpenForms::leave(text, OAuthController::ClosePage, OAuthController::StayOnPage); }});
 }
 
 static void open(const QString &page, int id, const WebPages::Closed &OnClosed)

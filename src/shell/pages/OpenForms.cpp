@@ -68,4 +68,7 @@ void OpenForms::leave(const Action &Leave, const Action &Stay) { ask(isAnyFilled
 
 void OpenForms::leave(RegionEnum_all Region, const Action &Leave) { ask(isAnyFilledIn(Region), Leave); }
 
-void OpenForms::leave(const OpenForm &form, const Action &Leave) { ask(form.isFilled(), Leave); }
+void OpenForms::leave(const OpenForm &form, const Action &Leave, const Action &Stay)
+{
+    ask(form.isFilled(), Leave, Stay);
+}

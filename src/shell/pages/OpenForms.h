@@ -27,7 +27,8 @@ public:
     // input, after the user has confirmed.
     static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {}); // all
     static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
-    static void leave(const OpenForm &form, const std::function<void()> &Leave);
+    static void leave(const OpenForm &form, const std::function<void()> &Leave,
+                      const std::function<void()> &Stay = {});
 
 private:
     friend class OpenForm;
