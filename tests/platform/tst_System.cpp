@@ -124,39 +124,6 @@ private slots:
         QTRY_COMPARE(m_screen.m_cookies.size(), 0);
     }
 
-    void reportsThatThereIsNoProgram()
-    {
-        constexpr int patience = 60'000; // xdg-mime starts dozens of processes
-        const QTemporaryDir home, empty;
-        std::map<const char *, QByteArray> before{{"PATH", qgetenv("PATH")}};
-        for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"}) {
-            before[name] = qgetenv(name);
-            qputenv(name, home.path().toUtf8());
-        }
-        QDir(home.path()).mkdir("applications");
-        QFile::link("/usr/share/mime", home.filePath("mime")); // the system's types of files
-        QFile phone(home.filePath("applications/phone.desktop")), defaults(home.filePath("mimeapps.list"));
-        QVERIFY(phone.open(QFile::WriteOnly) && defaults.open(QFile::WriteOnly));
-        phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=/bin/true\n");
-        defaults.write(
-            "[Default Applications]\nx-scheme-handler/tel=phone.desktop\ntext/plain=phone.desktop\n");
-        phone.close();
-        defaults.close();
-        Device::dial("0212345678");
-        Device::openFile(file(home.filePath("a.txt"), "1"));
-        QTRY_VERIFY_WITH_TIMEOUT(!qApp->findChild<QProcess *>(),
-                                 patience); // the search for a program has ended
-        QCOMPARE(m_told, QStringList());
-        phone.remove();
-        Device::dial("0212345678");
-        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList("no program"), patience);
-        qputenv("PATH", empty.path().toUtf8()); // without xdg-utils
-        Device::writeTo("office@example.com", "標題", "內容");
-        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList({"no program", "no program"}), patience);
-        for (const auto &[name, value] : before)
-            value.isNull() ? qunsetenv(name) : qputenv(name, value);
-    }
-
     // Neither the name nor the content may be that of a program.
     void opensNoPrograms()
     {
@@ -202,6 +169,40 @@ private slots:
             QCOMPARE(m_told, QStringList(isOpened ? opened : "no program"));
         }
         QDesktopServices::unsetUrlHandler("file");
+    }
+
+    // Qt only notices after five seconds that the folders with the types of files are the usual ones again.
+    void reportsThatThereIsNoProgram()
+    {
+        constexpr int patience = 60'000; // xdg-mime starts dozens of processes
+        const QTemporaryDir home, empty;
+        std::map<const char *, QByteArray> before{{"PATH", qgetenv("PATH")}};
+        for (const char *name : {"XDG_DATA_HOME", "XDG_DATA_DIRS", "XDG_CONFIG_HOME", "XDG_CONFIG_DIRS"}) {
+            before[name] = qgetenv(name);
+            qputenv(name, home.path().toUtf8());
+        }
+        QDir(home.path()).mkdir("applications");
+        QFile::link("/usr/share/mime", home.filePath("mime")); // the system's types of files
+        QFile phone(home.filePath("applications/phone.desktop")), defaults(home.filePath("mimeapps.list"));
+        QVERIFY(phone.open(QFile::WriteOnly) && defaults.open(QFile::WriteOnly));
+        phone.write("[Desktop Entry]\nType=Application\nName=Phone\nExec=/bin/true\n");
+        defaults.write(
+            "[Default Applications]\nx-scheme-handler/tel=phone.desktop\ntext/plain=phone.desktop\n");
+        phone.close();
+        defaults.close();
+        Device::dial("0212345678");
+        Device::openFile(file(home.filePath("a.txt"), "1"));
+        QTRY_VERIFY_WITH_TIMEOUT(!qApp->findChild<QProcess *>(),
+                                 patience); // the search for a program has ended
+        QCOMPARE(m_told, QStringList());
+        phone.remove();
+        Device::dial("0212345678");
+        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList("no program"), patience);
+        qputenv("PATH", empty.path().toUtf8()); // without xdg-utils
+        Device::writeTo("office@example.com", "標題", "內容");
+        QTRY_COMPARE_WITH_TIMEOUT(m_told, QStringList({"no program", "no program"}), patience);
+        for (const auto &[name, value] : before)
+            value.isNull() ? qunsetenv(name) : qputenv(name, value);
     }
 
     // The window isn't closed first, because the app would then ask the user.
