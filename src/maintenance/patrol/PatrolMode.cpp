@@ -1,6 +1,7 @@
 #include "maintenance/patrol/PatrolMode.h"
 
 #include "maintenance/patrol/PatrolViews.h"
+#include "shell/home/LongBreak.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
@@ -18,7 +19,7 @@ void PatrolMode::Continue(const DateTime &day)
 {
     if (!RegionTable::IsOutdated(RegionEnum_all::養護巡檢)) // otherwise the form was left open over a break
         PatrolDateSelected.Keep(day);
-    RegionTable::LastCheck = DateTime::utcNow();
+    LongBreak::noteCheck();
     GOPatrol = true;
 }
 

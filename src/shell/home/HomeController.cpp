@@ -8,6 +8,7 @@
 #include "platform/input/Pointer.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Scenes.h"
+#include "shell/home/LongBreak.h"
 #include "shell/home/Notices.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
@@ -26,10 +27,6 @@
 #include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIToolbarItemLabel;
-
-// When the user began with new lists, after the sign-in or the last break. Saving a record also rebuilds the
-// pages, but they keep the selected day and filters, so it doesn't count.
-static DateTime pagesSince;
 
 void HomeController::onCreate()
 {
@@ -55,8 +52,7 @@ void HomeController::onStart()
             tab->SetIsOn(true);
     };
     UILoadingPanel::OnSynchronised = [] { Renew(); };
-    if (!pagesSince.isSet())
-        pagesSince = DateTime::utcNow();
+    LongBreak::startLists();
     addTabs();
     OfferFirstSync();
     start(afterFirstPicture());
@@ -76,7 +72,7 @@ void HomeController::onDestroy() { db_inter::CleanCategoryCache(); }
 
 void HomeController::Clear()
 {
-    pagesSince = {};
+    LongBreak::forgetLists();
     RegionTable::ClearFilters(PageBase::RegionEnum_rsc);
     RegionTable::ClearFilters(PageBase::RegionEnum_ast);
 }
@@ -122,28 +118,10 @@ void HomeController::logout()
     Scenes::load("Login");
 }
 
-// True after four hours, or half an hour if the pages are from an earlier day. Somebody on patrol can
-// continue their round over midnight for an hour after each check.
-static bool isBreak(const DateTime &lastUse)
-{
-    const DateTime now = DateTime::utcNow();
-    const auto hasPassed = [now](int minutes, const DateTime &since) {
-        // The device's clock may have been set back.
-        return std::abs(now.ticks() - since.ticks()) >= minutes * 60 * DateTime::ticksPerSecond;
-    };
-    const bool isOtherDay = now.toLocal().date() != pagesSince.toLocal().date();
-    return hasPassed(240, lastUse) ||
-           (isOtherDay && hasPassed(30, lastUse) && hasPassed(60, RegionTable::LastCheck));
-}
-
 void HomeController::endBreak()
 {
-    static DateTime input, since; // the last input, and when the pages were last replaced after it
-    if (input != Pointer::lastInput())
-        since = input = Pointer::lastInput();
-    if (Device::paused() || !isBreak(since))
+    if (!LongBreak::end())
         return;
-    since = pagesSince = DateTime::utcNow();
     RegionTable::StartAnew();
     // The end of a task under the loading panel rebuilds the pages.
     if (UILoadingPanel::ShownAbove() == 0 && !OpenForms::isAnyFilledIn(PageBase::OnRegion))

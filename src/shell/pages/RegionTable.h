@@ -37,8 +37,6 @@ public:
     static void
     ClearFilters(const QList<RegionEnum_all> &Which); // call it when the user or community changes
 
-    static inline DateTime LastCheck; // when the user last saved a check on patrol, in UTC
-
     // Call it after a long break. Resets the filters of all regions, and replaces each page as soon as the
     // user sees its list again. A form with input stays open until then. The selected list stays selected.
     static void StartAnew();

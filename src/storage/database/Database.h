@@ -122,6 +122,8 @@ public:
     int PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched = {});
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
+    struct Step;
+    Step *step = nullptr; // that is being saved: all records that are saved meanwhile belong to it
     // The record as it is now, including unsent changes. Null if it is neither in its table nor in the
     // outbox.
     std::shared_ptr<void> Current(const RecordType &type, const void *record);

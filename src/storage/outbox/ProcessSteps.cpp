@@ -26,8 +26,8 @@ void ProcessSteps::save(const RecordType &type, void *record, QString &UUID,
                         const std::function<void()> &others)
 {
     Transaction together(m_database.connection());
-    Saving::Step step{.ground = record};
-    const QScopedValueRollback saving(Saving::step, &step);
+    Database::Step step{.ground = record};
+    const QScopedValueRollback saving(m_database.step, &step);
     m_database.PutItem(type, record, UUID);
     if (others)
         others();

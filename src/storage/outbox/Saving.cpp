@@ -133,7 +133,7 @@ void Saving::noteEdit(const RecordType &type, const void *record, const QString 
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    if (isNew && key.isEmpty() && !step)
+    if (isNew && key.isEmpty() && !m_database.step)
         return; // saves a query for each of hundreds of new records
     const auto row = key.isEmpty() ? nullptr : m_outbox.rowWith(type, mapping.KeyName, key);
     // A download may have given the row a new UUID since the page read the record.
@@ -152,7 +152,7 @@ void Saving::noteEdit(const RecordType &type, const void *record, const QString 
         Outbox::note(edit, type, before.get(), record);
     if (before)
         edit.Columns = DB_Edit::withNames(edit.Columns, touched);
-    if (step)
+    if (m_database.step)
         noteStep(edit, type, waiting.get(), before.get(), record);
     if (edit.isNewRecord() && edit.Step.isNull())
         return;
@@ -162,14 +162,15 @@ void Saving::noteEdit(const RecordType &type, const void *record, const QString 
 
 // Notes which columns a step changes. The record may already be waiting with other changes.
 void Saving::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
-                      const void *record)
+                      const void *record) const
 {
-    const bool isGround = record == step->ground;
+    Database::Step &step = *m_database.step;
+    const bool isGround = record == step.ground;
     if (isGround && edit.IsGround)
-        step->name = edit.Step; // an earlier step on the same record is still waiting: both become one
+        step.name = edit.Step; // an earlier step on the same record is still waiting: both become one
     if (edit.Step.isEmpty() && waiting)
         edit.StepBefore = waiting->Content;
-    edit.Step = step->name;
+    edit.Step = step.name;
     edit.IsGround = isGround;
     const std::shared_ptr<void> waited = waiting ? waiting->Record(type) : nullptr;
     if (const void *before = waited ? waited.get() : row)

@@ -4,6 +4,12 @@
 #include "platform/tree/CopyOf.h"
 #include "storage/outbox/Outbox.h"
 
+// A step of a process: see ProcessSteps. The state of the `ground` record decides whether the step is valid.
+struct Database::Step {
+    QString name = newUUID();
+    const void *ground;
+};
+
 // Saves the records of pages in the outbox, and returns them to pages. Implements PutItem(), PutEdit(),
 // Current() and GetNewDataItems() of Database, where they are described.
 class Saving {
@@ -21,19 +27,12 @@ public:
     // it still belongs to the user who saved it, and otherwise to the one who saved `cause`.
     void saveAfter(const DB_NewData &cause, const RecordType &type, void *record);
 
-    // A step of a process. The state of the `ground` record decides whether the step is valid.
-    struct Step {
-        QString name = newUUID();
-        const void *ground;
-    };
-    static inline Step *step = nullptr; // all records that are saved meanwhile belong to it: see ProcessSteps
-
 private:
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
     void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
                   const QStringList &touched);
-    static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
-                         const void *record);
+    void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
+                  const void *record) const;
     std::shared_ptr<void> acceptedRecord(const RecordType &type, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
 

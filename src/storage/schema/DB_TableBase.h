@@ -34,6 +34,8 @@ struct DB_TableBase : TableMarkers {
     // errors.
     enum class InfoState { Success = 0, Info = 1, Warning = 2, Error = 3 };
 
-    // Identifies the row on this device: lower-case, with hyphens, without braces.
+    // Identifies the row on this device: lower-case, with hyphens, without braces. Each request that saves
+    // the record must contain it, because requests are repeated: by the UUID, the servers recognise a record
+    // that they already have, and create no duplicate.
     FIELD(QString, UUID, Indexed{});
 };
