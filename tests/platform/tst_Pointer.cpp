@@ -234,6 +234,14 @@ private slots:
             node("form")->component<CanvasGroup>()->setInteractable(true);
             wait(0.4);
         });
+        row("it was tapped before it was ready", true, [=] {
+            come("form");
+            node("form")->component<CanvasGroup>()->setInteractable(false);
+            tap(0, inLeft);
+            wait(0.2);
+            node("form")->component<CanvasGroup>()->setInteractable(true);
+            wait(0.1);
+        });
         row("it has been there for a while", true, [=] {
             come("form");
             wait(1);
