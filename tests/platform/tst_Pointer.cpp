@@ -296,6 +296,36 @@ Node {
         QCOMPARE(told.size(), counts ? 3 : 0);
     }
 
+    // Qt handles the touches of web pages, but their taps count as well.
+    void secondTapsAroundAWebPage()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {} Rectangle { anchors.fill: parent } }
+    Node { name: "web"; anchorMin: "0,0"; anchorMax: "1,1"; NativeInput {}
+        MouseArea { property int taps; anchors.fill: parent; onClicked: ++taps }
+    }
+})");
+        const auto taps = [] { return node("web")->graphics().first()->property("taps").toInt(); };
+        tap(-1, inLeft);
+        QCOMPARE(taps(), 1);
+        node("web")->setActive(false);
+        Clock::step();
+        tap(-1, inLeft, false);
+        QCOMPARE(told, QStringList());
+        tap(-1, inLeft);
+        QCOMPARE(told.size(), 3);
+        node("web")->setActive(true);
+        Clock::step();
+        tap(-1, inLeft, false);
+        QCOMPARE(taps(), 1);
+        Clock::step(1);
+        tap(-1, inLeft, false);
+        QCOMPARE(taps(), 2);
+    }
+
     // A hand that holds the device by its edge doesn't block the screen.
     void aFingerThatRestsGivesWay_data()
     {
