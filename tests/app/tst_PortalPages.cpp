@@ -136,6 +136,17 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
     }
 
+    void textSurvivesTheEndOfTheSession()
+    {
+        m_company.expireSessions();
+        m_company.expireVisits();
+        m_app.web("document.querySelector('button[value=\"2\"]').click()");
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
+        QCOMPARE(request().result, 0); // only the user sends it again
+    }
+
     void textSurvivesErrors()
     {
         const Fault gateway{.path = "validate", .early = true, .status = 502}; // without a page of its own

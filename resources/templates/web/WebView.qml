@@ -60,6 +60,8 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
+                // Each page also reports whether it asks for a password, as soon as it can be used.
+                readonly property string ready: "password: "
                 property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
@@ -94,6 +96,11 @@ Node {
                             console.info('${painted}' + location.href)
                             tellUnsentText()
                         }).observe({ type: 'paint', buffered: true })`
+                }, {
+                    name: "password",
+                    injectionPoint: WebEngineScript.DocumentReady,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceCode: `console.info('${ready}' + !!document.querySelector('input[type=password]'))`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
@@ -131,6 +138,8 @@ Node {
                 onJavaScriptConsoleMessage: (level, message) => {
                     if (message.startsWith(painted))
                         view.tellPainted(message.slice(painted.length))
+                    else if (message.startsWith(ready))
+                        view.tellReady(message === ready + true)
                     // These are sent by "fields.js".
                     else if (message === "typed")
                         view.tellTyped()

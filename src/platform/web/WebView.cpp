@@ -11,6 +11,7 @@
 #include "platform/tree/Templates.h"
 #include "platform/web/WebStorage.h"
 
+#include <QAbstractItemModel>
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QKeyEvent>
@@ -89,6 +90,10 @@ QQuickItem *WebView::pageForLink()
 void WebView::tellRequested(bool isRedirected)
 {
     m_form = m_isTyped && !isRedirected ? address() : QString(); // a redirect means that the text has arrived
+    if (!isRedirected && m_sent.state == Sent::Refused)
+        m_sent.state = Sent::SigningIn;
+    else if (!isRedirected)
+        m_sent = {m_form, position()};
     m_isPainted = false;
     listen(true);
 }
@@ -137,6 +142,28 @@ Task WebView::returnTo(QString form)
         if (reply->state() == HttpReply::Finished && reply->status() < serverError && !m_loading)
             evaluate("history.back()", [](const QByteArray &) {});
     }
+}
+
+// If the session has ended, the platform answers a form with its sign-in page, and then shows the form
+// without its text. The engine restores that text when it returns to the form. After any other page in
+// between, the platform may have accepted the text.
+void WebView::tellReady(bool isSignIn)
+{
+    if (m_sent.form.isEmpty())
+        return;
+    if (isSignIn) {
+        m_sent.state = Sent::Refused;
+        return;
+    }
+    const Sent sent = std::exchange(m_sent, {});
+    if (sent.state == Sent::SigningIn && sent.form == address())
+        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, sent.position - position()));
+}
+
+int WebView::position() const
+{
+    const auto *history = m_page->property("history").value<QObject *>();
+    return history->property("backItems").value<QAbstractItemModel *>()->rowCount();
 }
 
 void WebView::tellProgress() { listen(m_loading && !m_isPainted); }

@@ -70,6 +70,7 @@ public:
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
+    Q_INVOKABLE void tellReady(bool isSignIn); // the page can be used, but may still be loading
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellInputMode(const QString &mode); // of the field that gets the focus
     Q_INVOKABLE void tellClosed();
@@ -111,6 +112,7 @@ private:
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
     Task returnTo(QString form);
+    int position() const; // of the visible page in the history
     void open(PageDialog::Content content, PageDialog::Answer callback);
     bool closeDialog(); // false if none is open
 
@@ -127,6 +129,13 @@ private:
     QString m_form;       // the page with text that the user is sending
     TaskHandle m_return;  // to this page after an error
     Ref<WebView> m_above; // the page of a link
+    // The last page with text that the user has sent, until the platform has answered with another page.
+    struct Sent {
+        QString form = {};
+        int position = 0; // in the history
+        // Refused by a sign-in page, to which the user then sends their password.
+        enum { Pending, Refused, SigningIn } state = Pending;
+    } m_sent;
     QTimer m_silence;
     Subscription m_keyboard;
     ComposedWord m_word;
