@@ -17,7 +17,7 @@ Node {
         Node {
             name: "Screen"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 56; right: 56; top: 40; bottom: 144; global_FixScale: false }
+            Hippo { left: 56; right: 56; top: 40; bottom: 144; global_FixScale: false; fix_Landscape: true; lan_DTop: -16; lan_DBottom: -88 }
 
             // A light plate behind the screenshot distinguishes it from the app itself. It also contains the
             // number of the step.
