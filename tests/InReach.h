@@ -2,19 +2,19 @@
 
 #include "Finger.h"
 #include "platform/device/Screen.h"
-#include "platform/input/Button.h"
+#include "platform/input/Control.h"
 #include "platform/input/HitTest.h"
 #include "platform/input/ScrollView.h"
 
-// The names of buttons that a finger can't reach, because they are covered or not entirely on the screen.
-// What can be scrolled is left out.
+// The names of buttons and toggles that a finger can't reach, because they are covered or not entirely on the
+// screen. What can be scrolled is left out.
 inline QStringList outOfReach(const Node *sheet)
 {
     const QRectF screen{QPointF(), QSizeF(Screen::size())};
     QStringList names;
-    for (const Button *button : sheet->componentsBelow<Button>()) {
-        const Node *node = button->node();
-        if (!node->isVisible() || !button->interactable() || node->objectName() == "Backdrop" ||
+    for (const Control *control : sheet->componentsBelow<Control>()) {
+        const Node *node = control->node();
+        if (!node->isVisible() || !control->interactable() || node->objectName() == "Backdrop" ||
             node->componentAbove<ScrollView>())
             continue;
         const QRectF place = node->mapRectToItem(Stage::root(), node->boundingRect());

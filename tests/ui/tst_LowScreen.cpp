@@ -1,4 +1,5 @@
 #include "InReach.h"
+#include "core/texts/Translator.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/UIPicker.h"
 #include "ui/pickers/dates/DayPicker.h"
@@ -56,7 +57,9 @@ private slots:
     {
         QFETCH(Open, open);
         const QString upright = "720x1376@305", turned = "1440x626@305";
-        for (const auto &[first, second] : {std::pair(upright, turned), std::pair(turned, upright)}) {
+        for (const auto &[language, first, second] :
+             {std::tuple("zhtw", upright, turned), std::tuple("en", turned, upright)}) {
+            Translator::SetLang(language);
             Screen::describe(first);
             IOSDevices::Redraw();
             open();

@@ -41,7 +41,7 @@ Node {
 
         Node {
             name: "Controls"
-            anchorMin: "0,0"; anchorMax: Qt.point(sheet.beside ? 0.45 : 1, 1)
+            anchorMin: "0,0"; anchorMax: Qt.point(sheet.beside ? 0.5 : 1, 1)
 
             Node {
                 id: title
@@ -91,7 +91,7 @@ Node {
         Node {
             id: cells
             name: "Cells"
-            anchorMin: Qt.point(sheet.beside ? 0.45 : 0, 1); anchorMax: "1,1"; pivot: "0.5,1"
+            anchorMin: Qt.point(sheet.beside ? 0.5 : 0, 1); anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { left: 16; right: 16; height: 172; posY: sheet.beside ? -16 : -60 }
             GridLayoutGroup { childAlignment: GridLayoutGroup.UpperCenter }
             Pig { cellSizeX: 80; cellSizeY: 52; spacingX: 8; spacingY: 8 }

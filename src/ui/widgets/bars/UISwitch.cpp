@@ -25,7 +25,9 @@ void UISwitch::FixSize()
     if (tabs == 0)
         return;
     const int sides = Extensions::ToPixel(20, false, {}, false);
-    const double width = (double(TessaroUI::UIBox::PageWidth()) - 2 * sides) / tabs;
+    const Node *parent = CellSize ? node()->parentNode() : nullptr; // such a bar may stand outside of a page
+    const double room = parent ? parent->width() : double(TessaroUI::UIBox::PageWidth());
+    const double width = (room - 2 * sides) / tabs;
     const double margins = 2 * double(Extensions::ToPixel(3.f, false, {}, false));
     QSizeF cell = CellSize.value_or(QSizeF(width, Extensions::ToPixel(32, true, 3, false)));
     if (CellSize)
@@ -36,10 +38,10 @@ void UISwitch::FixSize()
     grid->setCellSize(cell);
     m_track->setSizeDelta({cell.width() * tabs, cell.height()});
 
-    const double room = cell.width() * 1.34 - margins;
+    const double roomOfText = cell.width() * 1.34 - margins;
     std::vector<Letters::Place> texts;
     for (const auto *tab : node()->componentsBelow<UISwitchItem>())
-        texts.push_back({tab->Words(), room}); // measured with the font of an unselected tab
+        texts.push_back({tab->Words(), roomOfText}); // measured with the font of an unselected tab
     Letters::share(texts);
 }
 
