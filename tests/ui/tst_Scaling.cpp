@@ -319,8 +319,11 @@ Node {
         IOSDevices::SetOrientation(OrientationEnum::Portrait);
         QCOMPARE(told, QList({OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}));
         QCOMPARE(place(safe), QRectF(0, 84, 1125, 2352));
-        Screen::describe("1125x2436@229"); // the user chooses another scale
-        QCOMPARE(told.size(), 3);
+        for (const char *scale : {"1125x2436@229", "1125x2436@458"}) { // chosen by the user
+            told.clear();
+            Screen::describe(scale);
+            QCOMPARE(told.size(), 1);
+        }
         IOSDevices::OnOrientationChanged.remove(id);
     }
 };

@@ -25,8 +25,9 @@ void Simulator::onStart()
     Scenes::keepAlive(node()->parentNode());
     Instance = this;
     // If the user of a phone chooses another scale, only the density changes.
-    listen(Screen::onChange(), [density = Screen::dpi()]() mutable {
-        if (std::exchange(density, Screen::dpi()) != Screen::dpi())
+    m_density = Screen::dpi();
+    listen(Screen::onChange(), [this] {
+        if (std::exchange(m_density, Screen::dpi()) != Screen::dpi())
             IOSDevices::Redraw();
     });
 }

@@ -14,4 +14,7 @@ public:
 protected:
     void onStart() override;
     void onRectChange() override;
+
+private:
+    double m_density = 0;
 };
