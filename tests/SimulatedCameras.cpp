@@ -1,5 +1,5 @@
-// A GStreamer plugin with simulated cameras. Each file in the folder $CAMERAS is one. Deleting the file
-// unplugs the camera, even while it is in use.
+// A GStreamer plugin with simulated cameras. Each file in the folder $CAMERAS that begins with "video" is
+// one. Deleting the file unplugs the camera, even while it is in use.
 #include <gst/gst.h>
 
 #include <filesystem>
@@ -27,8 +27,10 @@ std::set<std::string> plugged()
 {
     std::set<std::string> names;
     std::error_code missing;
-    for (const auto &file : std::filesystem::directory_iterator(folder(), missing))
-        names.insert(file.path().filename());
+    for (const auto &file : std::filesystem::directory_iterator(folder(), missing)) {
+        if (const std::string name = file.path().filename(); name.starts_with("video"))
+            names.insert(name);
+    }
     return names;
 }
 

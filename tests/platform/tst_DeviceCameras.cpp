@@ -3,16 +3,30 @@
 #include "platform/camera/Camera.h"
 #include "platform/device/Device.h"
 
+#include <fstream>
+
+#include <fcntl.h>
+#include <sched.h>
+#include <sys/mount.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
-// The cameras of the device, which a plugin of GStreamer simulates.
+static bool s_hasOwnFolders = false;
+
+// The cameras of the device. Qt 6.4 finds them through a plugin of GStreamer, SimulatedCameras.cpp, and newer
+// versions in the folder /dev, with CameraDriver.cpp.
 class tst_DeviceCameras : public QObject {
     Q_OBJECT
 
     QTemporaryDir m_folder;
 
     QString cameras() const { return m_folder.filePath("cameras/"); }
-    void connectCamera(const QString &name) const { QVERIFY(QFile(cameras() + name).open(QFile::WriteOnly)); }
+    void connectCamera(const QString &name) const
+    {
+        const QByteArray path = QFile::encodeName(cameras() + name);
+        QCOMPARE(mkfifo(path, 0600), 0);
+        QVERIFY(open(path, O_RDWR | O_CLOEXEC) >= 0); // otherwise Qt would wait for a writer
+    }
     static QStringList names()
     {
         QStringList names;
@@ -29,11 +43,23 @@ class tst_DeviceCameras : public QObject {
 private slots:
     void initTestCase()
     {
+        if (!s_hasOwnFolders)
+            QSKIP("This system doesn't allow folders of its own.");
         QVERIFY(QDir().mkpath(cameras()));
-        connectCamera("back");
+        connectCamera("video-back");
+        QVERIFY(QFile(cameras() + "null").open(QFile::WriteOnly));
+        const QByteArray folder = QFile::encodeName(cameras());
+        QCOMPARE(mount("/dev/null", folder + "null", nullptr, MS_BIND, nullptr), 0);
+        QCOMPARE(mount(folder, "/dev", nullptr, MS_BIND | MS_REC, nullptr), 0);
         qputenv("CAMERAS", cameras().toUtf8());
         qputenv("GST_PLUGIN_PATH", (QCoreApplication::applicationDirPath() + "/gstreamer").toUtf8());
         qputenv("GST_REGISTRY", m_folder.filePath("registry").toUtf8());
+    }
+
+    void cleanupTestCase()
+    {
+        umount2("/dev", MNT_DETACH);
+        umount2(QFile::encodeName(cameras() + "null"), MNT_DETACH);
     }
 
     void canBeClosedAtAnyMoment()
@@ -52,12 +78,12 @@ private slots:
 
     void areConnectedAndUnplugged()
     {
-        QCOMPARE(names(), QStringList("back"));
+        QCOMPARE(names(), QStringList("video-back"));
         int changes = 0;
         const int listener = Camera::onDevicesChanged().add([&] { ++changes; });
-        connectCamera("front");
+        connectCamera("video-front");
         QTRY_VERIFY(changes > 0);
-        QTRY_COMPARE(names(), QStringList({"back", "front"}));
+        QTRY_COMPARE(names(), QStringList({"video-back", "video-front"}));
         QVERIFY(works(1));
         Camera::onDevicesChanged().remove(listener);
 
@@ -65,12 +91,21 @@ private slots:
         bool hasFailed = false;
         camera.onFail.add([&] { hasFailed = true; });
         QTRY_VERIFY(!camera.picture().isNull());
-        QVERIFY(QFile::remove(cameras() + "back"));
+        QVERIFY(QFile::remove(cameras() + "video-back"));
         QTRY_VERIFY_WITH_TIMEOUT(hasFailed, 30'000);
-        connectCamera("back");
+        connectCamera("video-back");
         QTRY_VERIFY(works(0));
     }
 };
 
-QTEST_MAIN(tst_DeviceCameras)
+static int runWithOwnFolders(int argc, char **argv)
+{
+    const uid_t user = getuid();
+    s_hasOwnFolders = unshare(CLONE_NEWUSER | CLONE_NEWNS) == 0; // fails if the process has several threads
+    if (s_hasOwnFolders)
+        std::ofstream("/proc/self/uid_map") << "0 " << user << " 1";
+    return runTest<tst_DeviceCameras, QGuiApplication>(argc, argv);
+}
+
+static const TestProgram deviceCameras("tst_DeviceCameras", runWithOwnFolders);
 #include "tst_DeviceCameras.moc"
