@@ -139,9 +139,12 @@ private slots:
                     chinese.insert(it.next().captured(1), files.fileName());
             }
         }
-        QMap<QString, QString> english;
-        for (const auto &[key, text] : textsOf("Quillet/zhtw"))
-            english.insert(key, "Quillet/zhtw.json");
+        const auto keysOf = [&](const QString &file) {
+            QMap<QString, QString> keys;
+            for (const auto &[key, text] : textsOf(file))
+                keys.insert(key, file);
+            return keys;
+        };
 
         Translator::LanguagesPath = "Quillet/Languages";
         Translator::Rebuild();
@@ -159,13 +162,13 @@ private slots:
             if (code != "zhtw")
                 check("Quillet/" + code, chinese);
             if (code != "en")
-                check("Quillet/" + code, english);
+                check("Quillet/" + code, keysOf("Quillet/zhtw"));
+            if (code != "zhtw" &&
+                code != "en") // these also include keys that the app composes, such as "1月"
+                check("Quillet/" + code, keysOf("Quillet/en"));
 
             // The 3D view has files of its own.
-            QMap<QString, QString> words;
-            for (const auto &[key, text] :
-                 textsOf(code == "zhtw" ? "Streaming/zhtw/Words" : "Streaming/en/Words"))
-                words.insert(key, "the 3D view");
+            const auto words = keysOf(code == "zhtw" ? "Streaming/zhtw/Words" : "Streaming/en/Words");
             QVERIFY(!words.isEmpty());
             check("Streaming/" + code + "/Words", words);
             check("Streaming/Language", {{code, "the 3D view"}});
