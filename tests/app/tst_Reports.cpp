@@ -83,7 +83,7 @@ private slots:
         QVERIFY(m_pages.tap("地下室漏水") && m_pages.tap("留言板"));
         m_company.misbehave({.path = "api-create-rsc-post", .early = true, .status = 500});
         reply("明天早上處理");
-        QVERIFY(m_app.shows("已儲存在此裝置，有訊號時請點「同步」"));
+        QVERIFY(m_app.shows("已儲存在此裝置\n傳送失敗，請重新同步"));
         QVERIFY(m_app.isGone("LoadingPanel"));
         const QStringList bubble = m_app.texts("Home/Page");
         const QString all = bubble.join('\n');
