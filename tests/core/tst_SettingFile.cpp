@@ -58,13 +58,14 @@ private slots:
                  R"("ItemLoadDistanceHorizontal":10,"ItemLoadDistanceVertical":7,"MEPFadeDistance":6,)"
                  R"("ItemUnLoadDistance":0.5,"WWWTimeout":3,"WWWTimeout_Sendfile":30,"WalkingAdjust":1,)"
                  R"("Lex":"zhtw","MsgLastTime":"0001-01-01T00:00:00","TextSize":100,"PPIScale":100,)"
-                 R"("threeDMode":0,"SkipTutorial":false})");
+                 R"("threeDMode":0,"SkipTutorial":false,"SignedOut":0})");
         const QByteArray user = Crypto::desDecryptBase64(*WholeFile::read(m_user));
-        QCOMPARE(user,
-                 R"({"Token":{"expires_in":0,"last_mod":"0001-01-01T00:00:00","token_State":0},)"
-                 R"("User":{"user_id":0,"company_id":0,"department_id":0,"position_id":0,"provider_id":0,)"
-                 R"("sex":0,"height":0,"weight":0,"authority":0,"status":0,"lifetime":0,"user_State":0},)"
-                 R"("Companies":{},"RSC_COMs":{},"AST_COMs":{},"COMID":0,"KnownCOMs":{}})");
+        QCOMPARE(
+            user,
+            R"({"Token":{"expires_in":0,"last_mod":"0001-01-01T00:00:00","token_State":0},)"
+            R"("User":{"user_id":0,"company_id":0,"department_id":0,"position_id":0,"provider_id":0,)"
+            R"("sex":0,"height":0,"weight":0,"authority":0,"status":0,"lifetime":0,"user_State":0},)"
+            R"("Companies":{},"RSC_COMs":{},"COMsWithoutRights":[],"AST_COMs":{},"COMID":0,"KnownCOMs":{}})");
 
         main.TextSize = 120;
         TaskHost::Instance()->_Quit.raise();
