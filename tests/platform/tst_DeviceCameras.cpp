@@ -18,7 +18,7 @@ static bool s_hasOwnFolders = false;
 class tst_DeviceCameras : public QObject {
     Q_OBJECT
 
-    QTemporaryDir m_folder;
+    QTemporaryDir m_folder{"/tmp/cameras"}; // $TMPDIR may be below /dev, which this test replaces
 
     QString cameras() const { return m_folder.filePath("cameras/"); }
     void connectCamera(const QString &name) const
