@@ -162,8 +162,8 @@ void WebView::tellReady(bool isSignIn)
 
 int WebView::position() const
 {
-    const auto *history = m_page->property("history").value<QObject *>();
-    return history->property("backItems").value<QAbstractItemModel *>()->rowCount();
+    const auto *history = m_page->property("history").value<QObject *>(); // null without the web engine
+    return history ? history->property("backItems").value<QAbstractItemModel *>()->rowCount() : 0;
 }
 
 void WebView::tellProgress() { listen(m_loading && !m_isPainted); }
