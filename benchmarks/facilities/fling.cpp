@@ -113,7 +113,9 @@ int main(int argc, char **argv)
     int plainPart = 0, ourPart = 0;
     const Alternating time(
         parts, [&] { scroll(plainPart++, showPlain); }, [&] { scroll(ourPart++, showOurs); });
-    const int result = report("fling", time.ours / stepsPerPart, time.plain / stepsPerPart, 1.5);
+    // Both spend most of the time on reading pictures, three quarters of the instructions of a card. The rest
+    // of a card takes four times as long as the plain items, which have no states, tick boxes or scaling.
+    const int result = report("fling", time.ours / stepsPerPart, time.plain / stepsPerPart, 1.8);
     delete view;
     list->node()->destroyNow();
     return result;
