@@ -44,7 +44,6 @@ std::shared_ptr<QObject> WebStorage::profile()
     keepOnly(number);
     QQmlComponent type(&Templates::engine());
     type.setData("import QtWebEngine\nWebEngineProfile {\n"
-                 "offTheRecord: false\n"
                  "persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies\n"
                  "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's responses contain secrets
                  "property int pendingDownloads\n"
@@ -62,7 +61,9 @@ std::shared_ptr<QObject> WebStorage::profile()
     s_profile.reset(type.createWithInitialProperties({{"storageName", QString::number(number)},
                                                       {"persistentStoragePath", path},
                                                       {"downloadPath", downloads}}));
-    if (!s_profile)
+    if (s_profile)
+        s_profile->setProperty("offTheRecord", false); // only possible once the storage has its name
+    else
         qCritical().noquote() << "There is no web engine:" << type.errorString();
     static bool ends = false;
     if (!std::exchange(ends, true))
