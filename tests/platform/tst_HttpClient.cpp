@@ -214,6 +214,8 @@ private slots:
             // This loop is faster than QTRY_VERIFY, which pauses between its checks.
             while (reply->state() <= HttpReply::Running)
                 QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+            // Ends the threads of previous replies.
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
         }
         QCOMPARE(arrived.size(), requests);

@@ -277,10 +277,12 @@ void HttpReply::read()
         return close(ConnectionTimedOut, "Connection Timed Out!");
     // A server may close a shared connection while the next request is on its way. Nobody can tell whether
     // that request has arrived, so only those that change nothing share connections and are repeated.
-    const bool isClosed =
-        error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError;
+    // Since version 6.8, Qt may also report this while it receives the response.
+    const bool isClosed = error == QNetworkReply::ContentReSendError
+                              ? !isAnswer(*m_reply)
+                              : error == QNetworkReply::RemoteHostClosedError && !m_status;
     const bool isShared = m_request.isSafe() && !m_isAlone && s_keepOpen.contains(m_request.url.authority());
-    if (isClosed && !m_status && isShared) {
+    if (isClosed && isShared) {
         m_isAlone = true;
         return sendAgain(m_request.url);
     }
