@@ -5,7 +5,7 @@ import "Field"
 Node {
     RowHeight { least: 44 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
-    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7 }
+    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8 }
     UIComponentView { label: label; plus: plus; chips: chips }
     Rectangle {}
 
@@ -15,7 +15,7 @@ Node {
         name: "Chips"
         LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
         FlowLayoutGroup {}
-        Pig { paddingLeft: 8; spacingX: 6; spacingY: 6 }
+        Pig { spacingX: 6; spacingY: 6 }
     }
     Node {
         id: plus
