@@ -263,6 +263,9 @@ void Stage::close()
         node->destroyNow();
     Node::runDestroys();
     delete std::exchange(parts, nullptr);
+    // Qt deletes the on-screen keyboard only after it has closed the connection to the X server.
+    for (QWindow *keyboard : QGuiApplication::allWindows())
+        keyboard->destroy();
 }
 
 Node *Stage::root() { return made().root; }
