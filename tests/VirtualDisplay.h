@@ -11,7 +11,8 @@ public:
     explicit VirtualDisplay(const QString &screen = "375x812x24")
     {
         m_server.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); }); // if the test crashes
-        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", screen, "-nolisten", "tcp"});
+        // "-r" turns off auto-repeat, because a busy machine may release simulated keys late.
+        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", screen, "-nolisten", "tcp", "-r"});
         m_server.waitForReadyRead();
         name = ':' + m_server.readLine().trimmed();
     }

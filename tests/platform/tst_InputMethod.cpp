@@ -22,21 +22,28 @@ class tst_InputMethod : public QObject {
         return false;
     }
 
-    // The first letters may be typed before fcitx knows the field. On a busy machine, it may compose the word
-    // before the app knows that all keys have been released.
+    // Waits for the effect of each letter. On a busy machine, they could otherwise arrive in another order.
+    bool enter(const InputField *field, const QString &letters)
+    {
+        return std::all_of(letters.begin(), letters.end(), [&](QChar letter) {
+            const QString before = field->text();
+            m_releases = 0;
+            QProcess::execute("xdotool", {"type", letter});
+            return QTest::qWaitFor([&] { return field->text() != before && m_releases > 0; }, 20'000);
+        });
+    }
+
     bool compose(InputField *field)
     {
-        const auto isComposed = [&] {
-            return field->element()->property("preeditText") == "漏水" && m_releases == Fcitx::letters.size();
-        };
-        const auto composes = [&] {
+        const auto composed = [=] { return field->element()->property("preeditText").toString(); };
+        // Letters are inserted as they are until fcitx knows the field.
+        const auto begins = [&] {
             field->setText("頂樓");
             field->element()->setProperty("cursorPosition", 2);
-            m_releases = 0;
-            QProcess::execute("xdotool", {"type", "--delay", "30", Fcitx::letters});
-            return QTest::qWaitFor(isComposed, 1000);
+            return enter(field, Fcitx::letters.first(1)) && !composed().isEmpty();
         };
-        return QTest::qWaitFor(composes, 20'000);
+        return QTest::qWaitFor(begins, 20'000) && enter(field, Fcitx::letters.sliced(1)) &&
+               composed() == "漏水";
     }
 
 private slots:
@@ -130,13 +137,13 @@ Node {
         number->setText("");
         number->setContentType(type);
         tap(node("number"));
-        QProcess::execute("xdotool", {"type", "--delay", "30", typed});
-        QTRY_COMPARE(number->element()->property("text"), typed);
+        QVERIFY(enter(number, typed));
+        QCOMPARE(number->element()->property("text"), typed);
         QCOMPARE(number->element()->property("displayText"), typed);
     }
 
 private:
-    int m_releases = 0; // of keys, since a word was begun
+    int m_releases = 0; // of keys
 };
 
 struct ChineseDesktop : TestBus, Desktop, Fcitx, QGuiApplication {
