@@ -50,8 +50,8 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
         if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
-            m_app.ask({{"do", "tap"}, {"at", QJsonArray{x.value_or(now.x()), now.y()}}});
-            return true;
+            const QJsonArray at{x.value_or(now.x()), now.y()};
+            return m_app.ask({{"do", "tap"}, {"at", at}})["accepted"].toBool();
         }
         const double way = std::clamp(now.y() - (top + bottom) / 2, -700.0, 700.0);
         drag((top + bottom + way) / 2, (top + bottom - way) / 2);

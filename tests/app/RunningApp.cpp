@@ -235,7 +235,7 @@ QStringList RunningApp::texts(const QString &path)
     return texts;
 }
 
-// Waits until the text stands still, because nodes ignore taps while they fade or slide in.
+// Waits until the text stands still and accepts the tap.
 bool RunningApp::tap(const QString &text, int longest)
 {
     QList<QJsonObject> before;
@@ -243,7 +243,7 @@ bool RunningApp::tap(const QString &text, int longest)
         QList<QJsonObject> now = seen();
         now.removeIf([&](const QJsonObject &node) { return node["text"] != text; });
         return !now.isEmpty() && now == std::exchange(before, now) &&
-               !ask({{"do", "tap"}, {"text", text}}).isEmpty();
+               ask({{"do", "tap"}, {"text", text}})["accepted"].toBool();
     };
     return QTest::qWaitFor(taps, longest);
 }

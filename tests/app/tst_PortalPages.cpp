@@ -131,6 +131,7 @@ private slots:
         type("水");
         QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
         QVERIFY(!m_app.ask({{"do", "type"}, {"text", "塔"}}).isEmpty()); // in the same field
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔", RunningApp::patience);
         m_app.web("opener.document.querySelector('textarea').value += '：' + "
                   "document.querySelector('textarea').value; close()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
@@ -174,9 +175,12 @@ private slots:
         manager.setProcessEnvironment(m_app.environment());
         manager.start("openbox", {"--startup", "echo ready"});
         QVERIFY(manager.waitForReadyRead());
-        m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowactivate", "--sync", "key",
-                       "alt+F4"});
-        QVERIFY(stays());
+        const auto asks = [this] { // openbox may miss keys at first
+            m_app.xdotool({"search", "--onlyvisible", "--name", "^Caretaker$", "windowactivate", "--sync",
+                           "key", "alt+F4"});
+            return m_app.shows("放棄已填寫的內容？", 2);
+        };
+        QVERIFY(QTest::qWaitFor(asks, RunningApp::patience) && stays());
         manager.terminate();
         manager.waitForFinished();
         QVERIFY(m_app.tap("Close") && stays());

@@ -7,6 +7,8 @@
 #include "platform/device/PushService.h"
 #include "platform/device/Screen.h"
 #include "platform/graphics/PictureFile.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/input/HitTest.h"
 #include "platform/inspector/Hand.h"
 #include "platform/inspector/Seen.h"
 #include "platform/time/Clock.h"
@@ -103,6 +105,8 @@ QJsonObject tap(const QJsonObject &asked)
             throw Failure{"A touch doesn't reach it."};
         point = target->rect.center();
     }
+    // What fades or slides in ignores taps.
+    const bool accepted = CanvasGroup::allowsInput(Hit::at(Stage::root()->mapToScene(point)).node);
     Hand hand(asked["finger"].toInt(0));
     hand.press(point);
     runFor(asked["seconds"].toDouble());
@@ -113,7 +117,7 @@ QJsonObject tap(const QJsonObject &asked)
         hand.release(point);
     }
     letFramePass();
-    return {};
+    return {{"accepted", accepted}};
 }
 
 // Puts a finger on the screen, which stays there until "lift".
