@@ -47,6 +47,8 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         if (node.isEmpty() || now != std::exchange(before, now))
             return false; // the node doesn't exist yet, or is still moving
         const QString path = node["path"].toString();
+        if (!path.startsWith("LoadingPanel") && !m_app.node("LoadingPanel").isEmpty())
+            return false; // it covers the pages
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
         if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
