@@ -21,7 +21,11 @@ endfunction()
 # path of the checkout, so ccache compares a checksum instead. HEADER may only include precompiled.h and installed
 # packages.
 function(precompile TARGET HEADER)
-  target_precompile_headers(${TARGET} PRIVATE ${HEADER})
+  # ccache must not return the compiled header of another checkout, whose files may no longer exist.
+  string(MD5 CHECKOUT ${PROJECT_BINARY_DIR})
+  set(OWN ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/checkout.h)
+  file(CONFIGURE OUTPUT ${OWN} CONTENT "struct Checkout_${CHECKOUT};\n")
+  target_precompile_headers(${TARGET} PRIVATE ${HEADER} ${OWN})
   set(SUMS ${CMAKE_CXX_COMPILER_VERSION} ${Qt6_VERSION} ${Boost_VERSION})
   foreach(FILE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h ${HEADER})
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${FILE})
