@@ -57,7 +57,8 @@ private slots:
             m_app.web("field.value = '頂樓'");
             tap("#field", 0.95);
             m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
-            return QTest::qWaitFor([this] { return m_app.web("field.value") == "頂樓漏水"; }, 1000);
+            return QTest::qWaitFor([this] { return m_app.web("field.value") == "頂樓漏水"; },
+                                   1000 * slowness);
         };
         QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
         leave();
@@ -76,7 +77,8 @@ private slots:
                 m_app.web("other.value = ''");
                 tap("#other");
                 m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
-                return QTest::qWaitFor([this] { return m_app.web("other.value") == "漏水"; }, 1000);
+                return QTest::qWaitFor([this] { return m_app.web("other.value") == "漏水"; },
+                                       1000 * slowness);
             };
             QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
             tap("#field");
