@@ -26,6 +26,9 @@ function(precompile TARGET HEADER)
   set(OWN ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/checkout.h)
   file(CONFIGURE OUTPUT ${OWN} CONTENT "struct Checkout_${CHECKOUT};\n")
   target_precompile_headers(${TARGET} PRIVATE ${HEADER} ${OWN})
+  # CMake gives its list of these headers an old time stamp, so existing build folders wouldn't notice a new one.
+  set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/cmake_pch.hxx.cxx
+                              PROPERTIES OBJECT_DEPENDS ${OWN})
   set(SUMS ${CMAKE_CXX_COMPILER_VERSION} ${Qt6_VERSION} ${Boost_VERSION})
   foreach(FILE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h ${HEADER})
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${FILE})
