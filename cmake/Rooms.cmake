@@ -28,7 +28,7 @@ function(precompile TARGET HEADER)
   target_precompile_headers(${TARGET} PRIVATE ${HEADER} ${OWN})
   # CMake gives its list of these headers an old time stamp, so existing build folders wouldn't notice a new one.
   set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/cmake_pch.hxx.cxx
-                              PROPERTIES OBJECT_DEPENDS ${OWN})
+                              PROPERTIES GENERATED TRUE OBJECT_DEPENDS ${OWN})
   set(SUMS ${CMAKE_CXX_COMPILER_VERSION} ${Qt6_VERSION} ${Boost_VERSION})
   foreach(FILE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h ${HEADER})
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${FILE})
