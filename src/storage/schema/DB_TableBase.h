@@ -20,6 +20,14 @@
 //     };
 // Field types: QString, int, qint64, quint8, bool, float, double, DateTime, QByteArray. Put
 // REFLECT(DB_Facility) in one source file, and add the class to its database's list in records/Schemes.cpp.
+//
+// If people create or change records of the class in the app, it also needs the following. Otherwise their
+// work is deleted without a message as soon as others have deleted what it belongs to:
+//
+//     MARKERS(…, ISubject::of<Self>("[[養護]]"));             // with Subject() and Summary() in Subjects.cpp
+//     FIELD(int, rsc_id, Indexed{}, PartOf::of<DB_Rsc_Post>()); // the key of the record that this one is
+//     part of
+// docs/storage.md (A new kind of record) lists everything that belongs to such a class.
 #pragma once
 
 #include "platform/data/DateTime.h"
