@@ -63,6 +63,7 @@ private slots:
         QVERIFY(places.open(QFile::WriteOnly));
         places.write("XDG_PICTURES_DIR=\"" + folder.path().toUtf8() + "\"\n");
         qputenv("XDG_CONFIG_HOME", folder.path().toUtf8());
+        qputenv("QT_QUICK_CONTROLS_STYLE", "org.example.missing"); // set by the desktop, but not installed
         Stage::open();
         QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));
     }

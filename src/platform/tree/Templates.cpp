@@ -1,9 +1,12 @@
 #include "platform/tree/Templates.h"
 
+#include "platform/device/Screen.h"
+
 #include <QCoreApplication>
 #include <QFile>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QtQuickControls2/QQuickStyle>
 
 namespace {
 
@@ -16,12 +19,22 @@ QHash<QString, QQmlComponent *> &components()
 QString fileOf(const QString &path) { return ":/templates/" + path + ".qml"; }
 QUrl urlOf(const QString &path) { return "qrc" + fileOf(path); }
 
+// Qt's own menus and dialogs, such as those of web pages, can't be loaded without a style for their controls.
+// The desktop may name one that only exists for another version of Qt. Its dialogs may be wider than a phone.
+void chooseControls()
+{
+    QQuickStyle::setStyle("Basic");
+    if (Screen::isHandheld())
+        QCoreApplication::setAttribute(Qt::AA_DontUseNativeDialogs);
+}
+
 } // namespace
 
 QQmlEngine &Templates::engine()
 {
     static QQmlEngine *engine = nullptr;
     if (!engine) {
+        chooseControls();
         engine = new QQmlEngine;
         qAddPostRoutine([] {
             qDeleteAll(std::exchange(components(), {}));
