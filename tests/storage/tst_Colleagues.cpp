@@ -79,31 +79,39 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Neither device knew the photo of the other one. The later one stays, and the other one waits.
+    // Neither device knew the photo of the other one. The later one stays, and the other one waits until the
+    // place is free. Then the same happens again.
     void aPhotoOfTheSameAssetAtTheSameMoment()
     {
         const auto database = enter(OAuthController::AST);
         const int id = database->GetItems<DB_Asset>()[0]->id;
-        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = QString(); });
+        const auto name = [=, this](const QString &photo) {
+            change<DB_Asset>(id, [&](DB_Asset &asset) { asset.property_photo = photo; });
+        };
+        const auto photo = [&] { return atServer<DB_Asset>(id)->property_photo; };
+        name({});
         TestDevice::synchronise(database);
         inter_DB_Asset::GetById(id)->UploadFacilityPic(1, "mine");
-        m_company->beforeAnswers([=, this, isSent = false,
-                                  isDone = false](const SeenRequest &request) mutable {
-            if (isSent && !std::exchange(isDone, true))
-                m_company->tables().change<DB_Asset>(id,
-                                                     [](auto &asset) { asset.property_photo = "theirs"; });
-            isSent |= request.path.endsWith("api-upload");
-        });
-        QCOMPARE(TestDevice::synchronise(database), done);
-        const auto photo = [&] { return atServer<DB_Asset>(id)->property_photo; };
-        QCOMPARE(photo(), "theirs");
-        QCOMPARE(m_told.size(), 1);
-        QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
-
-        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = QString(); });
+        for (const QString theirs : {"theirs", "another"}) {
+            m_company->beforeAnswers([&, isSent = false, isDone = false](const SeenRequest &request) mutable {
+                if (isSent && !std::exchange(isDone, true))
+                    name(theirs);
+                isSent |= request.path.endsWith("api-upload");
+            });
+            QCOMPARE(TestDevice::synchronise(database), done);
+            m_company->beforeAnswers({});
+            QCOMPARE(photo(), theirs);
+            QCOMPARE(m_told.size(), 1);
+            QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
+            {
+                const auto pause = m_company->pause();
+                m_company->tables().fixClock(atServer<DB_Asset>(id)->sync_time.addSeconds(40));
+            }
+            name({}); // on purpose, and not by a late request
+        }
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(photoAtServer(id), "mine");
-        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_photo = "later"; });
+        name("later");
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(photo(), "later");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());

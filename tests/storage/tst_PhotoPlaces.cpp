@@ -1,4 +1,5 @@
 #include "TestDevice.h"
+#include "platform/data/UUID.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/outbox/WorkMessages.h"
@@ -138,14 +139,18 @@ private slots:
         QTest::addColumn<SentPhoto::Moment>("moment");
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("after");
+        QTest::addColumn<QString>("account"); // companies share accounts
+        const QString other = "chen.zhihao", same = "lin.shufen";
         QTest::newRow("between two photos") << 1 << SentPhoto::Arriving << "-x---"
-                                            << "axb--";
+                                            << "axb--" << other;
         QTest::newRow("over a photo before it was seen") << 2 << SentPhoto::Arrived << "ax---"
-                                                         << "axb--";
+                                                         << "axb--" << other;
+        QTest::newRow("the same with one account") << 2 << SentPhoto::Arrived << "ax---"
+                                                   << "axb--" << same;
         QTest::newRow("removed before it was seen") << 2 << SentPhoto::Arrived << "a----"
-                                                    << "a----";
+                                                    << "a----" << other;
         QTest::newRow("over a photo") << 2 << SentPhoto::Seen << "xb---"
-                                      << "xba--";
+                                      << "xba--" << other;
     }
     void othersChangePhotosDuringTheUpload()
     {
@@ -153,6 +158,7 @@ private slots:
         QFETCH(SentPhoto::Moment, moment);
         QFETCH(QString, theirs);
         QFETCH(QString, after);
+        QFETCH(QString, account);
         put("-----");
         TestDevice::synchronise();
         take("1a 2b");
@@ -160,7 +166,7 @@ private slots:
             const SentPhoto::Moment now = photo.at(request);
             sent += now == SentPhoto::Arriving;
             if (sent == upload && now == moment)
-                put(theirs);
+                put(theirs, account);
         });
         QCOMPARE(TestDevice::synchronise(), done);
         m_company->beforeAnswers({});
@@ -470,21 +476,24 @@ private slots:
     }
 
     // A colleague names another photo before the name of ours is sent. Ours waits until the place is free.
+    // Then the same happens again.
     void othersNameAnAssetsPhotoDuringTheUpload()
     {
         const auto database = enterAssets();
         nameAtServer("");
         TestDevice::synchronise(database);
         inter_DB_Asset::GetById(m_asset)->UploadFacilityPic(1, "a");
-        m_company->beforeAnswers([this](const SeenRequest &seen) {
-            if (seen.path.endsWith("api-upload-picture"))
-                nameAtServer("x");
-        });
-        QCOMPARE(TestDevice::synchronise(database), done);
-        m_company->beforeAnswers({});
-        QCOMPARE(namedAtServer(), "x");
-        QVERIFY(inter_DB_Asset::GetById(m_asset)->GetFacilityPics().value(1).waits);
-        nameAtServer("");
+        for (const QString theirs : {"x", "y"}) {
+            m_company->beforeAnswers([&](const SeenRequest &seen) {
+                if (seen.path.endsWith("api-upload-picture"))
+                    nameAtServer(theirs);
+            });
+            QCOMPARE(TestDevice::synchronise(database), done);
+            m_company->beforeAnswers({});
+            QCOMPARE(namedAtServer(), theirs);
+            QVERIFY(inter_DB_Asset::GetById(m_asset)->GetFacilityPics().value(1).waits);
+            nameAtServer("");
+        }
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(namedAtServer(), "a");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
@@ -681,7 +690,7 @@ private:
     }
 
     // Sets the facility's five photo places on the server, such as "a-b--".
-    void put(const QString &places)
+    void put(const QString &places, const QString &account = "chen.zhihao")
     {
         const auto pause = m_company->pause();
         ServerTables &tables = m_company->tables();
@@ -698,9 +707,9 @@ private:
             photo.pic_order = place;
             photo.is_del = isDeleted ? "1" : "0";
             photo.pic_md5 = digest(letter);
-            photo.pic_name = "IMG_" + letter;
+            photo.pic_name = newUUID(); // as from another device
             photo.pic_ext = "jpg";
-            photo.e_user = "chen.zhihao";
+            photo.e_user = account;
             photo.sync_time = {};
             tables.add(photo);
         }

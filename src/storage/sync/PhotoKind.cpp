@@ -131,6 +131,8 @@ public:
         (*item).*m_name = photo.filename;
         Saving(database).saveAfter(entry, photos, item.get());
         Sending(database).accept(entry, photos, nullptr);
+        // It may have waited for a free place, which others may take again at the same moment.
+        database.Execute({R"(update "DB_NewData" set "Repeats" = 0 where "UUID2" = ?)", {entry.UUID2}});
         together.commit();
     }
 

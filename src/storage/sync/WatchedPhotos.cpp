@@ -9,6 +9,8 @@
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
 
+#include <QUuid>
+
 void WatchedPhotos::add(const DB_NewData &sent, int place)
 {
     DB_WatchedPhoto watched;
@@ -58,9 +60,11 @@ QString WatchedPhotos::check(DB_WatchedPhoto &photo, const PhotoKind &kind, cons
     const auto inPlace = std::ranges::find(now, photo.Place, &PhotoKind::Photo::place);
     const bool isAsBefore = inPlace == now.end() || inPlace->picture == change.seen;
     if (photo.Picture.isEmpty()) {
-        // The server may have encoded the photo anew, and changed the name of its file.
+        // The server may have encoded the photo anew, and changed the name of its file. The app names files
+        // by UUIDs, so another UUID belongs to a photo from another device, also if it has the same account.
         const auto isOwn = [&](const PhotoKind::Photo &each) {
-            const bool isByOthers = !each.user.isEmpty() && each.user != photo.Account;
+            const bool isByOthers =
+                (!each.user.isEmpty() && each.user != photo.Account) || !QUuid(each.file).isNull();
             return each.file == change.file || each.picture == change.own.value(0) ||
                    (each.place == photo.Place && !isAsBefore && !isByOthers);
         };
