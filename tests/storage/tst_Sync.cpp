@@ -10,6 +10,7 @@
 #include "storage/database/DB_Notice.h"
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Asset.h"
@@ -339,6 +340,44 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->remark, "edited");
         QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->floor, "9F");
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // Servers accept records and photos in many ways. Only a few answers are refusals.
+    void whatTheServerAnswers_data()
+    {
+        QTest::addColumn<QStringList>("paths");
+        QTest::addColumn<Fault>("answer");
+        QTest::addColumn<int>("refused");
+        const QStringList uploads{"api-create-rsc-post", "api-upload"};
+        for (const char *text : {R"({"status":"error"})", R"({"status":false})", R"({"status":"False"})",
+                                 R"({"status":"fail"})"})
+            QTest::newRow(text) << uploads << Fault{.early = true, .text = text} << 3;
+        for (const char *text : {"{}", R"({"status":0})", R"({"status":"success","data":[]})"})
+            QTest::newRow(text) << uploads << Fault{.text = text} << 0;
+        QTest::newRow("nothing, to a photo")
+            << QStringList("api-upload-facility") << Fault{.status = 200} << 0;
+    }
+    void whatTheServerAnswers()
+    {
+        QFETCH(QStringList, paths);
+        QFETCH(Fault, answer);
+        TestDevice::synchronise();
+        auto report = newReport("漏水");
+        db_inter::Save(report);
+        inter_DB_Facility(repair()->GetItems<DB_Facility>()[4]).UploadFacilityPic(1, "photo");
+        DB_Maintenance_Record record;
+        record.comid = 27;
+        record.remark = "正常";
+        db_inter::Save(record);
+        for (const QString &path : paths) {
+            answer.path = path.toStdString();
+            m_company->misbehave(answer);
+        }
+        TestDevice::synchronise();
+        QTEST(int(Outbox(*repair()).unsentOf("lin.shufen").size()), "refused");
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
     }
 

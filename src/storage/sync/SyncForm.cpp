@@ -60,12 +60,15 @@ static bool isPage(const QByteArray &body)
     return body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<");
 }
 
+// Only these answers are refusals, because servers accept records in many ways. Photos even get empty
+// answers.
 static bool isRefused(const Tovrin::ServerCommunicator &request)
 {
     J_V1_API answer;
     if (request.response)
         JsonReader(JsonReader::Replies).read(request.response->body().trimmed(), answer);
-    return answer.status.compare(u"error", Qt::CaseInsensitive) == 0;
+    static const QStringList refusals{"error", "fail", "false"};
+    return refusals.contains(answer.status, Qt::CaseInsensitive);
 }
 
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
