@@ -100,6 +100,27 @@ Task askingBeside(QString name)
     trace << (co_await beside(work))->name;
 }
 
+// Waits at its gate. Number 3 lets no further ones start, and number 4 fails.
+TaskOf<bool> passing(qsizetype number, std::shared_ptr<const bool> gate)
+{
+    const Scoped scoped{QString::number(number)};
+    trace << scoped.name;
+    co_await ended(gate);
+    if (number == 4)
+        throw std::runtime_error("trial");
+    co_return number != 3;
+}
+
+Task passingAll(qsizetype count, QList<std::shared_ptr<bool>> gates)
+{
+    try {
+        co_await Tasks::forEach(count, 2, [&](qsizetype i) { return passing(i, gates[i]); });
+        trace << "all";
+    } catch (const std::exception &error) {
+        trace << error.what();
+    }
+}
+
 Task late()
 {
     co_await endOfFrame();
@@ -158,6 +179,38 @@ private slots:
         Clock::step();
         QCOMPARE(trace, QStringList({"trial"}));
         QVERIFY(lone.finished());
+    }
+
+    void severalAtOnce()
+    {
+        QList<std::shared_ptr<bool>> gates;
+        for (int i = 0; i < 6; ++i)
+            gates << std::make_shared<bool>();
+        const auto steps = [&](QList<int> open) {
+            trace.clear();
+            for (const int gate : open)
+                *gates[gate] = true;
+            for (int i = 0; i < 3; ++i)
+                Clock::step();
+            return trace.join(", ");
+        };
+        Tasks::start(m_node.get(), passingAll(3, gates));
+        QCOMPARE(trace, QStringList({"0", "1"}));
+        QCOMPARE(steps({1}), "1 freed, 2");
+        QCOMPARE(steps({0}), "0 freed");
+        QCOMPARE(steps({2}), "2 freed, all");
+
+        TaskHandle stopped = Tasks::start(m_node.get(), passingAll(6, gates));
+        QCOMPARE(steps({}), "0 freed, 2, 1 freed, 3, 2 freed, 4");
+        stopped.stop();
+        QCOMPARE(trace.mid(6), QStringList({"4 freed", "3 freed"}));
+
+        Tasks::start(m_node.get(), passingAll(6, gates));
+        steps({});
+        QCOMPARE(steps({3}), "3 freed");
+        QCOMPARE(steps({4}), "4 freed, trial");
+        Tasks::start(m_node.get(), passingAll(0, gates));
+        QCOMPARE(trace.last(), "all");
     }
 
     void tasksReturnResults()

@@ -3,6 +3,7 @@
 #include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 
+#include <QScopeGuard>
 #include <QScopedValueRollback>
 
 #include <vector>
@@ -141,6 +142,26 @@ std::optional<double> nextTimedWait()
     return std::isinf(next) ? std::nullopt : std::optional(next);
 }
 
+// What the tasks of Tasks::forEach() share.
+struct Queue {
+    qsizetype next, count;
+    std::function<TaskOf<bool>(qsizetype)> work;
+    std::exception_ptr error = {};
+};
+
+Task workOff(std::shared_ptr<Queue> queue)
+{
+    try {
+        while (queue->next < queue->count) {
+            if (!co_await queue->work(queue->next++))
+                queue->next = queue->count;
+        }
+    } catch (...) {
+        queue->error = std::current_exception();
+        queue->next = queue->count;
+    }
+}
+
 const bool given =
     Clock::give(Clock::RunningTasks, {.run = [] { runAll(false); }, .due = due, .next = nextTimedWait}) &&
     Clock::give(Clock::EndOfFrameTasks, {.run = [] { runAll(true); }});
@@ -190,6 +211,21 @@ TaskHandle Tasks::start(QObject *owner, Task task)
     step(*run);
     Clock::wake();
     return handle;
+}
+
+Task Tasks::forEach(qsizetype count, qsizetype limit, std::function<TaskOf<bool>(qsizetype)> work)
+{
+    const auto queue = std::make_shared<Queue>(0, count, std::move(work));
+    std::vector<TaskHandle> workers;
+    const auto stopAll = qScopeGuard([&] { std::ranges::for_each(workers, &TaskHandle::stop); });
+    while (std::ssize(workers) < std::min(count, limit))
+        workers.push_back(start(nullptr, workOff(queue)));
+    for (const TaskHandle &worker : workers) {
+        if (worker.running())
+            co_await worker;
+    }
+    if (queue->error)
+        std::rethrow_exception(queue->error);
 }
 
 TaskHandle Tasks::current() { return TaskHandle(stepped ? stepped->shared_from_this() : nullptr); }

@@ -12,6 +12,10 @@ public:
     static void stopOwnedBy(const QObject *owner);
     static TaskHandle current(); // the one that makes this call, if one does
 
+    // Runs `work` for each number below `count`, in this order, but at most `limit` at once. If one returns
+    // false, no further ones start. All end with the task that awaits this, so `work` may use its variables.
+    static Task forEach(qsizetype count, qsizetype limit, std::function<TaskOf<bool>(qsizetype)> work);
+
     // Runs a task to its end without waiting. Nested tasks run as well.
     static void runToEnd(Task task);
 };
