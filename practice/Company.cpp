@@ -25,6 +25,31 @@ Company::Company()
     m_all = json::parse(file.readAll().toStdString()).as_object();
 }
 
+void Company::grow(int communities, int homes)
+{
+    json::array &all = m_all.at("communities").as_array();
+    const json::object first = all.at(0).as_object();
+    const json::array &known = first.at("homes").as_array();
+    const size_t before = all.size();
+    for (size_t number = before + 1; number <= before + size_t(communities); ++number) {
+        const std::string id = std::to_string(1000 + number);
+        json::object community = first;
+        community["building_id"] = id;
+        community["building_name"] = text(first.at("building_name")) + ' ' + std::to_string(number);
+        json::array &rooms = community["homes"].emplace_array();
+        for (int i = 0; i < homes; ++i) {
+            json::object home = known.at(size_t(i) % known.size()).as_object();
+            home["room"] = text(home.at("room")) + ' ' + std::to_string(i + 1);
+            rooms.push_back(home);
+        }
+        all.push_back(community);
+        for (json::value &member : m_all.at("staff").as_array()) {
+            if (worksIn(member.as_object(), "0"))
+                member.at("communities").as_array().push_back(json::value(id));
+        }
+    }
+}
+
 std::string Company::client(std::string_view name) const { return text(m_all.at("client").at(name)); }
 
 std::vector<const Company::Member *> Company::members() const

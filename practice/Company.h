@@ -21,6 +21,9 @@ public:
     // Modules that a person has lost, by account and community.
     std::map<std::pair<std::string, std::string>, std::vector<std::string>, std::less<>> withdrawn;
 
+    // Adds communities with this number of homes for everybody who works for the whole company.
+    void grow(int communities, int homes);
+
     const boost::json::object &all() const { return m_all; }
     const boost::json::array &list(std::string_view name) const { return m_all.at(name).as_array(); }
     std::string client(std::string_view name) const; // the app's client settings at the portal

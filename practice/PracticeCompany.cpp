@@ -75,6 +75,12 @@ void PracticeCompany::growFacilities(int count)
     SampleData::growFacilities(*m_tables, count);
 }
 
+void PracticeCompany::growCommunities(int count, int homes)
+{
+    const auto pause = m_reception.pause();
+    m_company.grow(count, homes);
+}
+
 QString PracticeCompany::codeFor(const QString &account)
 {
     const auto pause = m_reception.pause();

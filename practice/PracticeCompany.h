@@ -47,6 +47,8 @@ public:
     void setHabits(const Habits &habits);
     // Takes these modules of a community away from a person, and gives them the others back.
     void withdraw(const QString &account, int community, const QStringList &modules);
+    // Adds communities for everybody who works for the whole company, such as lin.shufen.
+    void growCommunities(int count, int homes = 1);
     void grow(int rows);                     // adds rows to the first community
     void growFacilities(int count);          // in the first community
     QString codeFor(const QString &account); // the code that the portal returns after a sign-in

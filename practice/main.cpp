@@ -19,6 +19,7 @@ int main(int argc, char *argv[])
     options.addOption({"port", "Port on loopback. 0 selects a free one.", "N", "0"});
     options.addOption({"rows", "Adds this number of rows to the first community.", "N", "0"});
     options.addOption({"facilities", "Adds this number of facilities there, with existing names.", "N", "0"});
+    options.addOption({"communities", "Adds this number of communities with 200 homes each.", "N", "0"});
     options.addOption(
         {"parts", "Repeats the buildings until the 3D model has this number of parts.", "N", "0"});
     options.addOption({"with-parent", "Ends when the process that started it ends, even if that crashes."});
@@ -43,6 +44,7 @@ int main(int argc, char *argv[])
         PracticeCompany company(port);
         company.grow(options.value("rows").toInt());
         company.growFacilities(options.value("facilities").toInt());
+        company.growCommunities(options.value("communities").toInt(), 200);
         company.changeBuildings([&](Buildings &buildings) {
             if (const int parts = options.value("parts").toInt())
                 buildings.repeat(parts);
