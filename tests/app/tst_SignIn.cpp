@@ -81,10 +81,12 @@ private slots:
         QVERIFY(m_app->isIn("Home"));
         QVERIFY(m_app->shows("林淑芬"));
         QVERIFY(m_app->shows("翠堤天廈"));
+        QStringList paths = m_company->paths().mid(0, 7);
+        std::sort(&paths[1], &paths[3]); // sent at the same time
         QCOMPARE(
-            m_company->paths().mid(0, 7),
-            QStringList({"GET building/api/v2/userinfo", "GET building/api/v2/userinfo/27",
-                         "GET building/api/v2/userinfo/15", "GET inventory/index.php?r=v1/login/api-login",
+            paths,
+            QStringList({"GET building/api/v2/userinfo", "GET building/api/v2/userinfo/15",
+                         "GET building/api/v2/userinfo/27", "GET inventory/index.php?r=v1/login/api-login",
                          "POST rsc/index.php?r=v1/login/api-login", "GET laravel-push/api/inhabitants/member",
                          "GET laravel-push/api/inhabitants/member"}));
         QVERIFY(m_app->downloads());

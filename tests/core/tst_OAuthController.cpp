@@ -549,8 +549,6 @@ private slots:
         signIn("wang.meiling");
         QTRY_VERIFY(!late.running());
         QCOMPARE(OAuth::User().account, "wang.meiling");
-        // Only the sign-in of wang.meiling has requested the rights for building 15.
-        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1);
     }
 
     void aCommunityThatIsTakenAway()

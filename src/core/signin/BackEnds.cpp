@@ -12,6 +12,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/net/HttpClient.h"
+#include "platform/time/Tasks.h"
 
 namespace {
 
@@ -93,7 +94,7 @@ void store(const J_Agent &agent)
 
 // Results of a sign-in at the back ends.
 struct Agents {
-    bool assets = false, repair = false, residents = true; // services that responded
+    bool assets = false, repair = false; // back ends that responded
     bool accepted = false;
     bool unanswered = false; // a request got no response
 };
@@ -128,7 +129,9 @@ Task loginAssets(std::shared_ptr<Agents> agents)
     Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
 }
 
-TaskOf<bool> fetchInhabitants(int community, std::shared_ptr<Agents> agents)
+// Also stores the users of the community, if the back end has returned them. False if no other communities
+// should be requested.
+TaskOf<bool> fetchInhabitants(int community, const J_Agent *users, std::shared_ptr<Agents> agents)
 {
     constexpr double patience = 6; // seconds; the residents are optional
     const UserSession session;
@@ -139,12 +142,16 @@ TaskOf<bool> fetchInhabitants(int community, std::shared_ptr<Agents> agents)
                           .silentSeconds = std::min(MainSetting::SilentSeconds, patience)});
     co_await reply->end();
     agents->unanswered |= !reply->reached(); // a slow service doesn't count as unreachable
-    agents->residents = !reply->unanswered();
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
-    if (!inhabitants || session.isOver())
-        co_return false;
-    made(CurrentUser::UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
-    co_return true;
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    if (inhabitants && !session.isOver()) {
+        made(setting.com_inhabitants).insert(community, *inhabitants);
+        if (users) {
+            made(setting.com_UserRepository).insert(community, byAccount(users->usernames));
+            made(setting.com_PosterRepository).insert(community, byAccount(users->posters));
+        }
+    }
+    co_return !reply->unanswered() && !session.isOver();
 }
 
 Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> agents)
@@ -174,22 +181,17 @@ Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> a
         co_return;
     store(*agent);
     if (!CurrentUser::User().access_token.isEmpty()) {
-        const QList<int> communities = fetchInhList == BackEnds::OfAll ? CurrentUser::RSC_COMs().keys()
-                                       : fetchInhList == BackEnds::OfCommunity ? QList<int>{community}
-                                                                               : QList<int>();
-        for (const int id : communities) {
-            const bool fetched = co_await fetchInhabitants(id, agents);
-            if (session.isOver())
-                co_return;
-            if (fetched && fetchInhList == BackEnds::OfCommunity) {
-                made(CurrentUser::UserSettingInstance().com_UserRepository)
-                    .insert(id, byAccount(agent->usernames));
-                made(CurrentUser::UserSettingInstance().com_PosterRepository)
-                    .insert(id, byAccount(agent->posters));
-            }
-            if (!agents->residents)
-                break;
-        }
+        const bool isOne = fetchInhList == BackEnds::OfCommunity;
+        QList<int> communities;
+        if (fetchInhList == BackEnds::OfAll)
+            communities = CurrentUser::RSC_COMs().keys();
+        else if (isOne)
+            communities << community;
+        const J_Agent *users = isOne ? &*agent : nullptr;
+        const auto fetch = [&](qsizetype i) { return fetchInhabitants(communities.at(i), users, agents); };
+        co_await Tasks::forEach(communities.size(), HttpClient::connectionsPerServer, fetch);
+        if (session.isOver())
+            co_return;
     }
     CurrentUser::UserSettingInstance().SaveBeside();
     Debug2::Log("User Get on RSC");

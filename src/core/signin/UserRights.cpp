@@ -6,6 +6,8 @@
 #include "core/signin/PortalToken.h"
 #include "core/signin/UserSession.h"
 #include "core/tools/Debug2.h"
+#include "platform/net/HttpClient.h"
+#include "platform/time/Tasks.h"
 
 static TaskOf<UserRights::Response> askPortal(QString building, double silentSeconds)
 {
@@ -25,8 +27,7 @@ TaskOf<UserRights::Response> UserRights::askForUser(double silentSeconds)
     return askPortal({}, silentSeconds);
 }
 
-TaskOf<UserRights::Fetched> UserRights::Fetch_softwares(J_User::J_buildings *building,
-                                                        J_User::Softwares known, double silentSeconds)
+TaskOf<UserRights::Fetched> UserRights::Fetch_softwares(J_User::J_buildings *building, double silentSeconds)
 {
     constexpr int forbidden = 403, unknown = 404;
     const Response response = co_await askPortal('/' + QString::number(building->building_id), silentSeconds);
@@ -37,28 +38,34 @@ TaskOf<UserRights::Fetched> UserRights::Fetch_softwares(J_User::J_buildings *bui
     }
     if (PortalToken::isRefusal(*response.reply, {forbidden, unknown}))
         co_return Fetched::Yes;
-    building->softwares = std::move(known);
     co_return response.reply->unanswered() ? Fetched::NoResponse : Fetched::No;
+}
+
+// False if no other buildings should be requested.
+static TaskOf<bool> fetchFor(J_User::J_buildings *building, UserRights::Fetched *fetched, UserSession session)
+{
+    *fetched = co_await UserRights::Fetch_softwares(building);
+    co_return *fetched != UserRights::Fetched::NoResponse && !session.isOver();
 }
 
 TaskOf<QList<int>> UserRights::fetchAll(J_User *user)
 {
     const UserSession session;
+    QList<J_User::J_buildings> &buildings = *user->buildings;
+    QList<Fetched> fetched(buildings.size(), Fetched::No);
+    const auto fetch = [&](qsizetype i) { return fetchFor(&buildings[i], &fetched[i], session); };
+    co_await Tasks::forEach(buildings.size(), HttpClient::connectionsPerServer, fetch);
+
     const bool isStored = CurrentUser::User().account == user->account;
-    const QList<int> wereUnknown = CurrentUser::UserSettingInstance().COMsWithoutRights;
     QList<int> unknown;
-    Fetched last = Fetched::Yes;
-    for (J_User::J_buildings &building : *user->buildings) {
-        if (session.isOver()) // the user has changed
-            break;
-        const int id = building.building_id;
+    for (qsizetype i = 0; i < buildings.size(); ++i) {
+        if (fetched[i] == Fetched::Yes)
+            continue;
+        const int id = buildings[i].building_id;
         const J_User::J_buildings *stored = isStored ? CurrentUser::User().building(id) : nullptr;
-        J_User::Softwares known = stored ? stored->softwares : building.softwares;
-        if (last != Fetched::NoResponse)
-            last = co_await Fetch_softwares(&building, std::move(known));
-        else
-            building.softwares = std::move(known);
-        if (last != Fetched::Yes && (!stored || wereUnknown.contains(id)))
+        if (stored)
+            buildings[i].softwares = stored->softwares;
+        if (!stored || CurrentUser::UserSettingInstance().COMsWithoutRights.contains(id))
             unknown << id;
     }
     co_return unknown;
@@ -74,9 +81,31 @@ static void replaceBuilding(J_User &user, const J_User::J_buildings &building)
         *known = building;
 }
 
+// Seconds. The synchronisation can do without the rights in new communities.
+static constexpr double patienceForNew = 6;
+
+// False if no other communities should be requested.
+static TaskOf<bool> fetchForNew(int community, const J_User *user, UserSession session)
+{
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    if (community == setting.COMID && CurrentUser::hasInput())
+        co_return true; // the other module is open there
+    // The portal may never list a community that a back end offers. It then has no rights to fetch.
+    if (const J_User::J_buildings *listed = user->building(community)) {
+        J_User::J_buildings building = *listed;
+        const UserRights::Fetched fetched = co_await UserRights::Fetch_softwares(&building, patienceForNew);
+        if (session.isOver() || fetched == UserRights::Fetched::NoResponse)
+            co_return false;
+        if (fetched == UserRights::Fetched::No)
+            co_return true;
+        replaceBuilding(setting.User, building);
+    }
+    setting.COMsWithoutRights.removeOne(community);
+    co_return true;
+}
+
 Task UserRights::fetchNew(IntMap<QString> communities)
 {
-    constexpr double patience = 6; // seconds; the synchronisation can do without these rights
     const UserSession session;
     UserSetting &setting = CurrentUser::UserSettingInstance();
     QList<int> unknown = communities.keys();
@@ -85,22 +114,11 @@ Task UserRights::fetchNew(IntMap<QString> communities)
     setting.COMsWithoutRights = unknown;
     if (unknown.isEmpty())
         co_return;
-    const Response response = co_await askForUser(patience);
+    const Response response = co_await askForUser(patienceForNew);
     if (!response.isUser() || session.isOver())
         co_return;
-    for (const int id : std::as_const(unknown)) {
-        if (id == setting.COMID && CurrentUser::hasInput())
-            continue; // the other module is open there
-        // The portal may never list a community that a back end offers. It then has no rights to fetch.
-        if (const J_User::J_buildings *listed = response.answer->data->building(id)) {
-            J_User::J_buildings building = *listed;
-            const Fetched fetched = co_await Fetch_softwares(&building, {}, patience);
-            if (session.isOver() || fetched == Fetched::NoResponse)
-                co_return;
-            if (fetched == Fetched::No)
-                continue;
-            replaceBuilding(setting.User, building);
-        }
-        setting.COMsWithoutRights.removeOne(id);
-    }
+    const auto fetch = [&](qsizetype i) {
+        return fetchForNew(unknown.at(i), &*response.answer->data, session);
+    };
+    co_await Tasks::forEach(unknown.size(), HttpClient::connectionsPerServer, fetch);
 }

@@ -29,8 +29,8 @@ public:
     // All others stay as they are, because a page that is open there could close with its input.
     static Task fetchNew(IntMap<QString> communities);
 
-    // Fetches the rights for a building. Uses `known` if that fails, but not if the portal refuses access.
+    // Fetches the rights for a building. It stays as it is if that fails, or if the portal refuses access.
     enum class Fetched { Yes, No, NoResponse };
-    static TaskOf<Fetched> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known,
+    static TaskOf<Fetched> Fetch_softwares(J_User::J_buildings *building,
                                            double silentSeconds = HttpRequest().silentSeconds);
 };

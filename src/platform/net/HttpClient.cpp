@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr qsizetype connectionsPerServer = 5;
 constexpr double gap = 1; // seconds; requests with a shorter gap count as one activity
 
 double now()

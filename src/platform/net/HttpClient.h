@@ -10,6 +10,7 @@ class QNetworkCookieJar;
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);
+    static constexpr qsizetype connectionsPerServer = 5;
     // Call it when the user changes. Pending requests keep the old cookies. Also forgets redirects to https.
     static void clearCookies();
 
