@@ -71,6 +71,44 @@ private slots:
         QCOMPARE(OAuth::UserSettingInstance().COMsWithoutRights, QList<int>());
     }
 
+    // A later start renews all rights, but only the residents of the current community, and fetches missing
+    // ones.
+    void aLaterStart()
+    {
+        UserSetting &setting = OAuth::UserSettingInstance();
+        setting.COMID = 1005;
+        setting.com_inhabitants->remove(27);
+        setting.com_inhabitants->insert(1003, {}); // after an incomplete response
+        signIn();
+        QCOMPARE(requested("userinfo/").size(), 12);
+        QCOMPARE(requested("comid="), QStringList({"1003", "1005", "27"}));
+        QCOMPARE(withResidents(), OAuth::RSC_COMs().keys());
+
+        OAuth::homeType = OAuth::RSC;
+        OAuth::SetCOMID(1008);
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(requested("comid="), QStringList("1008"));
+        OAuth::homeType = OAuth::NA;
+
+        // The current community is lost, and another one will open.
+        m_company.withdraw("lin.shufen", 1008, {"rsc", "dorel", "inventory"});
+        signIn();
+        QCOMPARE(OAuth::RSC_COMs().size(), 11);
+        QCOMPARE(withResidents(), OAuth::RSC_COMs().keys());
+        m_company.withdraw("lin.shufen", 1008, {});
+
+        // Nothing is stored after a change of the user, or by an early version of the app.
+        signIn("wang.meiling");
+        m_company.forget();
+        signIn("lin.shufen");
+        QCOMPARE(requested("comid=").size(), 12);
+        m_company.forget();
+        setting.com_inhabitants.reset();
+        signIn();
+        QCOMPARE(requested("comid=").size(), 12);
+    }
+
     // After a request without a response, no further ones start, even if slower responses still arrive.
     void aSilentServer_data()
     {

@@ -129,6 +129,20 @@ Task loginAssets(std::shared_ptr<Agents> agents)
     Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
 }
 
+// The communities whose residents are fetched at a start. Those that are stored for other communities can
+// wait for the next synchronisation there.
+QList<int> residentsAtStart()
+{
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    QList<int> communities = setting.RSC_COMs.keys();
+    communities.removeIf([&](int id) {
+        const UserSetting::InhabitantsData *stored = made(setting.com_inhabitants).find(id);
+        // Before the home scene opens, COMID() would select another community.
+        return id != setting.COMID && stored && !stored->data.isEmpty();
+    });
+    return communities;
+}
+
 // Also stores the users of the community, if the back end has returned them. False if no other communities
 // should be requested.
 TaskOf<bool> fetchInhabitants(int community, const J_Agent *users, std::shared_ptr<Agents> agents)
@@ -184,7 +198,7 @@ Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> a
         const bool isOne = fetchInhList == BackEnds::OfCommunity;
         QList<int> communities;
         if (fetchInhList == BackEnds::OfAll)
-            communities = CurrentUser::RSC_COMs().keys();
+            communities = residentsAtStart();
         else if (isOne)
             communities << community;
         const J_Agent *users = isOne ? &*agent : nullptr;

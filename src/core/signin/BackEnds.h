@@ -14,8 +14,8 @@ public:
         bool all;        // each request got a response, which may be a refusal
         bool ofBackEnds; // both have accepted or refused the user
     };
-    // Signs in at the back ends of both modules, and fetches the residents and users of the current community
-    // or, at a sign-in, the residents of all.
+    // Signs in at the back ends of both modules, and fetches the residents and users of the current
+    // community. At a sign-in, also fetches the residents of all others that have none on this device.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
     static TaskOf<Responses> LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
     static TaskOf<bool> LoginClib(); // signs in at the component library
