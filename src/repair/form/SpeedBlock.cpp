@@ -45,6 +45,8 @@ void SpeedBlock::choose(int index)
     setDays(chosen.processing_days);
 }
 
+// The text is intentionally stored as it was typed, even if it is no number, such as "3.5.1". The date then
+// follows the last valid number.
 void SpeedBlock::setDays(const QString &text)
 {
     constexpr int most = 36'500; // a hundred years

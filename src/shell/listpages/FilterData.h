@@ -28,7 +28,8 @@ public:
     static QString Number(const QString &Column) { return "replace(" + Column + ", char(10), '') LIKE ?"; }
 
     // The keyword can have several parts, separated by commas. A record is listed if any part matches any of
-    // the tests. Without SystemTest, no classes are offered.
+    // the tests. An empty part intentionally matches everything, so "泵浦," lists all records. Without
+    // SystemTest, no classes are offered.
     explicit FilterData(const QStringList &KeywordTests, const QString &SystemTest = {});
 
     QString Filter_Keyword;
