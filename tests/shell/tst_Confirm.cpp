@@ -2,6 +2,7 @@
 
 #include "Seen.h"
 #include "TestDevice.h"
+#include "platform/data/UUID.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -9,9 +10,14 @@
 #include "shell/forms/Form.h"
 #include "shell/pages/PageBase.h"
 #include "storage/SignInListener.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/OtherPlaces.h"
+#include "storage/views/inter_DB_Facility.h"
 
 #include <QtTest>
 
@@ -63,6 +69,18 @@ class tst_Confirm : public QObject {
         report.p_type = "1";
         report.pics = "[]";
         db_inter::Save(report);
+    }
+    template<class Record> static std::shared_ptr<Record> rowOf()
+    {
+        return DB_TableBase_rsc::I()->GetItems<Record>()[0];
+    }
+    template<class Image> static Image photo()
+    {
+        QDir().mkpath(PhotoFiles::newPosts());
+        Image image;
+        image.name = PhotoFiles::newPosts() + newUUID() + ".png";
+        WholeFile::write(image.name, "photo");
+        return image;
     }
     static int waiting() { return int(DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>().size()); }
     int sent()
@@ -316,6 +334,60 @@ private slots:
                                         "已送出，但先前的紀錄尚未送出"}));
         company.behave();
         TestDevice::synchronise();
+    }
+
+    // The message is about the record that was just saved, whatever else waits on this device.
+    void earlierWorkIsStillWaiting_data()
+    {
+        QTest::addColumn<std::function<void()>>("earlier");
+        QTest::addColumn<std::function<void()>>("now");
+        QTest::addColumn<Fault>("fault");
+        QTest::addColumn<QString>("told");
+        using Work = std::function<void()>;
+        const Work nothing = [] {}, report = [] { save("hall"); };
+        const Work photograph = [] {
+            inter_DB_Facility(rowOf<DB_Facility>()).UploadFacilityPic(5, newUUID().toUtf8());
+        };
+        const Work maintain = [] {
+            DB_Maintenance_Record record;
+            record.comid = 27;
+            record.SetPics({photo<DB_Maintenance_Record::MainteanceImg>()});
+            db_inter::Save(record);
+        };
+        const Work count = [] {
+            auto count = *rowOf<DB_Inventory_Check_Record>();
+            count.AddPics({photo<DB_Maintenance_Record::MainteanceImg>()});
+            db_inter::Save(count);
+        };
+        const QString earlier = "已送出，但先前的紀錄尚未送出";
+        QTest::newRow("a photo is taken again")
+            << photograph << photograph << Fault{.path = "/", .early = true, .drop = true} << kept;
+        QTest::newRow("an earlier record, after its photo has arrived")
+            << maintain << report
+            << Fault{.path = "equipments/api-upload",
+                     .form = {{"table",
+                               SyncNames::server(recordType<DB_Maintenance_Record>()).toStdString()}},
+                     .early = true,
+                     .status = 500}
+            << earlier;
+        const Fault countPhoto{.path = "api-upload-inventory", .early = true, .status = 500};
+        QTest::newRow("the photo of an earlier count") << count << report << countPhoto << earlier;
+        QTest::newRow("the photo of this count")
+            << nothing << count << countPhoto << "已儲存在此裝置\n傳送失敗，請重新同步";
+    }
+    void earlierWorkIsStillWaiting()
+    {
+        QFETCH(std::function<void()>, earlier);
+        QFETCH(std::function<void()>, now);
+        QFETCH(Fault, fault);
+        earlier();
+        company.misbehave(fault);
+        QVERIFY(confirm(now));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QTEST(failures.join('|'), "told");
+        company.behave();
+        TestDevice::synchronise();
+        QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 
     void theSignInIsRefused()

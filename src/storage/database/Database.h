@@ -124,6 +124,10 @@ public:
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     struct Step;
     Step *step = nullptr; // that is being saved: all records that are saved meanwhile belong to it
+    // The number of the SavedWork that a page is saving, or 0. SavedWith contains the numbers of entries of
+    // the outbox, by DB_NewData::UUID2.
+    int saving = 0;
+    QHash<QString, int> SavedWith;
     // The record as it is now, including unsent changes. Null if it is neither in its table nor in the
     // outbox.
     std::shared_ptr<void> Current(const RecordType &type, const void *record);

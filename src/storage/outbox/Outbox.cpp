@@ -39,21 +39,14 @@ QStringList Outbox::unsent(const RecordType &type) const
     return unsent;
 }
 
-QStringList Outbox::unsent(State state, int after) const
+QStringList Outbox::unsent(State state) const
 {
     QStringList unsent;
-    const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where rowid > ? and not " + isAccepted +
-                             (state == State::Blocked ? " and " : " and not ") + isBlocked +
-                             " order by rowid",
-                         {after});
+    const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where not " + isAccepted +
+                         (state == State::Blocked ? " and " : " and not ") + isBlocked + " order by rowid");
     for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
         unsent.append(entry->UUID2);
     return unsent;
-}
-
-int Outbox::newest() const
-{
-    return m_database.GetItemsExecuteScalar("select ifnull(max(rowid), 0) from \"DB_NewData\"");
 }
 
 bool Outbox::hasUnsent(SQLiteConnection &connection)
@@ -175,6 +168,7 @@ void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
     m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Subject\" = ifnull(\"Subject\", ?) "
                         "where \"UUID2\" = ?",
                         {entry.Account, entry.Subject, UUID}});
+    m_database.SavedWith[UUID] = m_database.SavedWith.value(entry.UUID2);
 }
 
 void Outbox::drop(const DB_NewData &sent)

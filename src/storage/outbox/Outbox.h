@@ -47,10 +47,8 @@ public:
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
     State state(const DB_NewData &entry) const;
     QStringList unsent(const RecordType &type) const; // the UUIDs of unsent entries, oldest first
-    // The UUIDs of all entries in the state Waiting or Blocked, oldest first. `after`: see newest().
-    QStringList unsent(State state, int after = 0) const;
+    QStringList unsent(State state) const;            // of all classes, in the state Waiting or Blocked
     bool hasWaiting() const { return !unsent(State::Waiting).isEmpty(); }
-    int newest() const; // entries that are saved from now on have a higher number
     static bool hasUnsent(SQLiteConnection &connection); // an entry is in the state Waiting or Blocked
     // The unsent entries of a user, oldest first. Those of earlier versions belong to everybody.
     QList<std::shared_ptr<DB_NewData>> unsentOf(const QString &account) const;
@@ -80,7 +78,7 @@ public:
     void rewrite(const RecordType &type, const void *mine, DB_Edit *edit);
     // Notes the columns that differ between the server's row and the record.
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
-    // Restores the account that saved the entry and its subject, after the entry was rewritten.
+    // Gives an entry the account, the SavedWork and the subject of the one that it replaces or results from.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
     void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile
     // Deletes the edits and messages of entries that pages have replaced. Reads the whole outbox.

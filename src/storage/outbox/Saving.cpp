@@ -122,6 +122,8 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
     if (!isNew)
         replaceRow(type, record, UUID);
     m_outbox.put(type, record, UUID, m_database.workplace.account);
+    if (m_database.saving > 0)
+        m_database.SavedWith[UUID] = m_database.saving;
     if (!isNew) // the next synchronisation decides again whether the entry is blocked
         m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
     together.commit();

@@ -54,6 +54,7 @@ void LoadingSignals::during(Task task, const QString &text, std::function<void()
 void LoadingSignals::sending(const SavedWork &saved, Task task, const QString &text,
                              std::function<void()> OnComplete)
 {
+    saved.database->saving = 0; // the synchronisation may save further entries
     open({std::move(OnComplete), saved.database, saved}, std::move(task), text);
 }
 

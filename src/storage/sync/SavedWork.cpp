@@ -1,13 +1,18 @@
 #include "storage/sync/SavedWork.h"
 
 #include "core/texts/Translator.h"
-#include "platform/time/Guard.h"
-#include "storage/outbox/Outbox.h"
 #include "storage/sync/SyncSession.h"
 
-SavedWork::SavedWork(std::shared_ptr<Database> database) : database(std::move(database))
+SavedWork::SavedWork(std::shared_ptr<Database> database) : database(std::move(database)), m_number(++s_count)
 {
-    guarded("Reading the outbox", [this] { m_newest = Outbox(*this->database).newest(); });
+    this->database->saving = m_number;
+}
+
+QStringList SavedWork::unsent(Outbox::State state) const
+{
+    QStringList unsent = Outbox(*database).unsent(state);
+    unsent.removeIf([this](const QString &entry) { return database->SavedWith.value(entry) != m_number; });
+    return unsent;
 }
 
 QString SavedWork::outcome(bool hasFailed) const
@@ -17,13 +22,12 @@ QString SavedWork::outcome(bool hasFailed) const
     const QString lost = isLost ? OAuthController::lostText(m_module, community) : QString();
     if (database->isClosed())
         return keptText(lost);
-    const Outbox outbox(*database);
-    if (const QStringList waiting = outbox.unsent(Outbox::State::Waiting, m_newest); !waiting.isEmpty())
+    if (const QStringList waiting = unsent(Outbox::State::Waiting); !waiting.isEmpty())
         return keptText(isLost ? lost : reasonFor(waiting));
-    if (!hasFailed || !outbox.unsent(Outbox::State::Blocked, m_newest).isEmpty())
+    if (!hasFailed || !unsent(Outbox::State::Blocked).isEmpty())
         return {};
-    return Translator::Translate(outbox.hasWaiting() ? "[[已送出，但先前的紀錄尚未送出]]"
-                                                     : "[[已送出，但尚未取得最新資料]]");
+    return Translator::Translate(Outbox(*database).hasWaiting() ? "[[已送出，但先前的紀錄尚未送出]]"
+                                                                : "[[已送出，但尚未取得最新資料]]");
 }
 
 QString SavedWork::reasonFor(const QStringList &waiting) const

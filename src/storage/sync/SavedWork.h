@@ -1,10 +1,9 @@
 #pragma once
 
 #include "core/signin/OAuthController.h"
+#include "storage/outbox/Outbox.h"
 
-class Database;
-
-// What a page saves in one go. Create it before saving.
+// What a page saves in one go. Create it before saving, and then pass it to LoadingSignals::sending().
 class SavedWork {
 public:
     explicit SavedWork(std::shared_ptr<Database> database);
@@ -20,8 +19,10 @@ public:
     static QString keptText(const QString &reason = {});
 
 private:
+    QStringList unsent(Outbox::State state) const; // its entries
     QString reasonFor(const QStringList &waiting) const;
 
     const OAuthController::HomeType m_module = OAuthController::homeType;
-    int m_newest = 0; // see Outbox::newest()
+    const int m_number; // see Database::saving
+    static inline int s_count = 0;
 };
