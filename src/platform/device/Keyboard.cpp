@@ -1,5 +1,8 @@
 #include "platform/device/Keyboard.h"
 
+#include <QGuiApplication>
+#include <QInputMethodQueryEvent>
+
 #include <utility>
 
 namespace {
@@ -24,6 +27,13 @@ Event<int> &Keyboard::onChange()
 {
     static Event<int> event;
     return event;
+}
+
+bool Keyboard::isNeeded()
+{
+    QObject *focus = QGuiApplication::focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    return focus && QCoreApplication::sendEvent(focus, &query) && query.value(Qt::ImEnabled).toBool();
 }
 
 void Keyboard::startClosing() { closing = height() > 0; }

@@ -8,6 +8,7 @@ public:
     static int height();
     static void setHeight(int height);
     static Event<int> &onChange();
+    static bool isNeeded(); // whether a text field has the focus, also in a web page
 
     // Call startClosing() when the app closes the keyboard, which then stays visible for a moment.
     // isClosing() is true until it is gone, also for the listeners of onChange(). If it is false there, the

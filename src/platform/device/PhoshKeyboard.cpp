@@ -4,18 +4,10 @@
 
 #include <QGuiApplication>
 #include <QInputMethod>
-#include <QInputMethodQueryEvent>
 #include <QtDBus/QDBusConnection>
 #include <QtDBus/QDBusMessage>
 
 using namespace std::chrono_literals;
-
-static bool isEditing()
-{
-    QObject *focus = QGuiApplication::focusObject();
-    QInputMethodQueryEvent query(Qt::ImEnabled);
-    return focus && QCoreApplication::sendEvent(focus, &query) && query.value(Qt::ImEnabled).toBool();
-}
 
 PhoshKeyboard::PhoshKeyboard()
 {
@@ -28,7 +20,7 @@ PhoshKeyboard::PhoshKeyboard()
     connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
             &PhoshKeyboard::follow);
     m_height = Keyboard::onChange().subscribe([this](int height) {
-        if (height > 0 || !isEditing())
+        if (height > 0 || !Keyboard::isNeeded())
             return;
         if (Keyboard::isClosing()) {
             setVisible(true); // the user has continued to type before it was gone
@@ -49,7 +41,7 @@ void PhoshKeyboard::follow()
 {
     if (m_isClosed)
         return;
-    if (isEditing()) {
+    if (Keyboard::isNeeded()) {
         m_hiding.stop();
         if (!Keyboard::isClosing())
             setVisible(true);

@@ -36,10 +36,11 @@ bool Screen::describe(const QString &text)
     return true;
 }
 
+bool Screen::isPhosh() { return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh"); }
+
 bool Screen::isHandheld()
 {
-    return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh") ||
-           qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone");
+    return isPhosh() || qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone");
 }
 
 void Screen::fill(QSize room, double point)

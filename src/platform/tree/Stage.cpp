@@ -15,7 +15,9 @@
 
 namespace {
 
-constexpr int patience = 1000; // milliseconds until a window without a picture counts as hidden
+// Milliseconds.
+constexpr int patience = 1000;  // until a window without a picture counts as hidden
+constexpr int longestGap = 300; // between the keyboards of two fields
 
 bool onWayland() { return QGuiApplication::platformName().startsWith("wayland"); }
 
@@ -29,7 +31,7 @@ struct Parts : public QObject {
     QQuickWindow window;
     Node *root = new Node;
     Subscription screenSize;
-    QTimer looking;
+    QTimer looking, missingKeyboard;
     bool isHidden = false;
     bool wasActive = false;
     bool fillsScreen = false;
@@ -47,6 +49,9 @@ struct Parts : public QObject {
         window.installEventFilter(this);
         looking.setSingleShot(true);
         looking.callOnTimeout([this] { look(); });
+        missingKeyboard.setInterval(longestGap);
+        missingKeyboard.setSingleShot(true);
+        missingKeyboard.callOnTimeout([] { Keyboard::setHeight(0); });
         screenSize = Screen::onChange().subscribe([this] { takeScreen(); });
         takeScreen();
         for (QScreen *screen : QGuiApplication::screens())
@@ -163,7 +168,16 @@ struct Parts : public QObject {
         double covered = fillsScreen ? room.height() - window.height() : 0;
         if (native->isVisible() && !keyboard.isEmpty())
             covered = window.mapToGlobal(root->mapToScene({0, root->height()})).y() - keyboard.top();
-        Keyboard::setHeight(Screen::isTurned() ? 0 : qRound(std::max(covered, 0.0) / root->scale()));
+        const int height = Screen::isTurned() ? 0 : qRound(std::max(covered, 0.0) / root->scale());
+        // In Plasma, the keyboard disappears for a moment when the user taps the next field. They haven't
+        // closed it then.
+        if (height == 0 && !Screen::isPhosh() && Keyboard::isNeeded() && !Keyboard::isClosing()) {
+            if (!missingKeyboard.isActive())
+                missingKeyboard.start();
+            return;
+        }
+        missingKeyboard.stop();
+        Keyboard::setHeight(height);
     }
 
     bool eventFilter(QObject *, QEvent *event) override

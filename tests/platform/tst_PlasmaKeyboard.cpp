@@ -1,0 +1,104 @@
+#include "Finger.h"
+#include "platform/Types.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/InputField.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+#include <private/qinputmethod_p.h>
+
+// Simulates the on-screen keyboard of Plasma Mobile. It opens for a field that gets the focus after no field
+// had it, if only for a moment, and makes the window lower. The window only follows later, and is as high as
+// the screen between two fields.
+class PlasmaKeyboard : public QPlatformInputContext {
+public:
+    static constexpr int height = 300;
+
+    PlasmaKeyboard() : m_screen(Stage::window()->size())
+    {
+        QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = this;
+        connect(qGuiApp, &QGuiApplication::focusObjectChanged, this, [this] { update(Qt::ImEnabled); });
+    }
+    ~PlasmaKeyboard() { QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = nullptr; }
+
+    void update(Qt::InputMethodQueries queries) override
+    {
+        const bool isNeeded = Keyboard::isNeeded();
+        if (queries & Qt::ImEnabled && std::exchange(m_isNeeded, isNeeded) != isNeeded)
+            setOpen(isNeeded);
+    }
+    void setOpen(bool open) // also called by the button with which the user closes the keyboard
+    {
+        m_isOpen = open;
+        QTimer::singleShot(open ? 100 : 30, this, [this, open] {
+            if (open == m_isOpen || !open)
+                Stage::window()->resize(m_screen.shrunkBy({0, 0, 0, open ? height : 0}));
+        });
+    }
+    bool isOpen() const { return m_isOpen; }
+
+private:
+    const QSize m_screen;
+    bool m_isNeeded = false;
+    bool m_isOpen = false;
+};
+
+class tst_PlasmaKeyboard : public QObject {
+    Q_OBJECT
+
+    std::optional<PlasmaKeyboard> m_keyboard;
+
+    static InputField *field(const char *name) { return Stage::root()->child(name)->component<InputField>(); }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        Stage::open(Stage::WholeScreen);
+        Stage::window()->showNormal(); // without a compositor, a maximised window can't be resized
+        Stage::window()->resize(400, 800);
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        m_keyboard.emplace();
+        Templates::provide("scenes/Trial", R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "one"; anchorMin: "0,0.9"; anchorMax: "1,1"; InputField { element: one }
+        TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Node { name: "two"; anchorMin: "0,0.8"; anchorMax: "1,0.9"; InputField { element: two }
+        TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+    }
+})");
+        Scenes::load("Trial");
+        QTRY_VERIFY(Stage::root()->child("two"));
+    }
+    void cleanupTestCase()
+    {
+        m_keyboard.reset();
+        Stage::close();
+    }
+
+    void editingGoesOnInTheNextField()
+    {
+        tap(Stage::root()->child("one"));
+        QTRY_COMPARE(Keyboard::height(), PlasmaKeyboard::height);
+        QList<int> heights;
+        const Subscription changes = Keyboard::onChange().subscribe([&](int height) { heights << height; });
+        for (const char *next : {"two", "one"}) {
+            tap(Stage::root()->child(next));
+            QTest::qWait(500);
+            QVERIFY(field(next)->focused());
+        }
+        QCOMPARE(heights, QList<int>());
+
+        m_keyboard->setOpen(false); // by the user
+        QTRY_COMPARE(heights, QList{0});
+        QVERIFY(!field("one")->focused());
+    }
+};
+
+QTEST_MAIN(tst_PlasmaKeyboard)
+#include "tst_PlasmaKeyboard.moc"
