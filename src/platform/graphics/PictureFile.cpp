@@ -5,27 +5,29 @@
 #include <QBuffer>
 #include <QFile>
 #include <QImageReader>
+#include <QSemaphore>
 #include <QThreadPool>
-
-#include <mutex>
 
 // libjpeg keeps progressive pictures whole in memory while it reads them, up to 6 bytes for each pixel,
 // whatever size is asked for. It refuses those that need more than this. The environment must be changed
 // before there are threads.
 [[maybe_unused]] static const bool s_limited = qputenv("JPEGMEM", "512m");
 
-// Large pictures are read one after another, because several at once could need too much memory.
-static std::unique_lock<std::mutex> turnFor(QSize size)
+// Several large pictures at once could need too much memory. Photos of most phones have 12 megapixels, of
+// which three may be read at the same time, and the largest ones are read alone.
+static QSemaphoreReleaser turnFor(QSize size)
 {
-    constexpr qint64 large = 10'000'000; // pixels
-    static std::mutex turns;
-    if (qint64(size.width()) * size.height() <= large)
+    constexpr qint64 large = 10, most = 40; // megapixels
+    static QSemaphore turns(most);
+    const qint64 pixels = qint64(size.width()) * size.height() / 1'000'000;
+    if (pixels < large)
         return {};
+    const int share = int(std::min(pixels, most));
     // The pool must not be full of waiting threads, because Qt also scales pictures there.
     QThreadPool::globalInstance()->releaseThread();
-    std::unique_lock turn(turns);
+    turns.acquire(share);
     QThreadPool::globalInstance()->reserveThread();
-    return turn;
+    return QSemaphoreReleaser(turns, share);
 }
 
 static QImage readFrom(QIODevice &device, int longerSide,

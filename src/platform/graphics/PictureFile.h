@@ -6,7 +6,7 @@
 
 // Reads photos and other pictures and rotates them as their metadata says. Use it for all pictures: Qt's
 // default limits refuse photos of more than 33 megapixels. Pictures that would need too much memory are
-// refused, and large ones are read one after another.
+// refused, and the largest ones are read one after another.
 class PictureFile {
 public:
     static constexpr int largestSide = 4096; // pixels; all graphics chips support this texture size
