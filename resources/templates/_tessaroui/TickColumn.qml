@@ -14,25 +14,11 @@ Node {
     TickBox { id: tick }
     Item {}
 
-    Node {
-        name: "Box"
+    TickSquare {
         anchorMin: "0,0.5"; anchorMax: "0,0.5"
         Hippo { width: 22; height: 22; _posX: false }
         Hippo { posX: 27; global_FixScale: column.marginGrows }
-        Outline { radius: 5; border: 2 }
-        Rectangle { border.color: Theme.strongOutline }
-
-        Node {
-            name: "Mark"
-            active: tick.mark !== TickBox.None
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Outline { radius: 5 }
-            Rectangle { color: Theme.primary }
-
-            Node {
-                anchorMin: "0.18,0.18"; anchorMax: "0.82,0.82"
-                Picture { path: tick.mark === TickBox.Minus ? "_svg/New_Minus" : "_svg/New_Check" }
-            }
-        }
+        isOn: tick.mark !== TickBox.None
+        sign: tick.mark === TickBox.Minus ? "_svg/New_Minus" : "_svg/New_Check"
     }
 }

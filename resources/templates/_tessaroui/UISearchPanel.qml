@@ -6,7 +6,7 @@ SheetFrame {
     title: "[[篩選]]"
     headMargin: 88
     usableWhileRising: true
-    UISearchPanel { content: content; clear: clear; cancel: done; buttonGroup: buttons }
+    UISearchPanel { content: content; clear: clear; cancel: foot.done; buttonGroup: buttons }
 
     head: [
         Node {
@@ -44,25 +44,6 @@ SheetFrame {
                 ContentSizeFitter { fitHeight: true }
             }
         },
-        Node {
-            name: "Foot"
-            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-            Hippo { height: 68 }
-            Shadow { drop: -4; blur: 10; strength: 0.1 }
-            Rectangle {}
-
-            Node {
-                id: done
-                name: "Done"
-                anchorMin: "0,0"; anchorMax: "1,1"
-                Hippo { left: 16; right: 16; top: 8; bottom: 12 }
-                Button {}
-                Translator {}
-                Dinosaur { maxSize: 17 }
-                Outline { radius: 6 }
-                Rectangle { color: Theme.primary }
-                Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
-            }
-        }
+        SheetFoot { id: foot }
     ]
 }

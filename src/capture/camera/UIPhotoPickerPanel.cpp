@@ -1,5 +1,6 @@
 #include "capture/camera/UIPhotoPickerPanel.h"
 
+#include "capture/camera/PhotoPicker.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/PhotoLibrary.h"
@@ -40,7 +41,7 @@ Task UIPhotoPickerPanel::OpenLibrary()
         co_return;
     }
     m_camera->Stop();
-    PhotoLibrary::open(Translator::Translate("[[請選擇圖片]]"), [sheet = Ref(this)](const QString &path) {
+    PhotoPicker::Open([sheet = Ref(this)](const QString &path) {
         if (!sheet)
             return;
         if (path.isEmpty())

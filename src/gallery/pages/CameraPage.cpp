@@ -1,3 +1,4 @@
+#include "capture/camera/PhotoPicker.h"
 #include "capture/camera/UIPhotoPickerPanel.h"
 #include "capture/camera/VYCamera.h"
 #include "capture/editor/ResizeWin.h"
@@ -33,6 +34,19 @@ EXHIBIT(UIPhotoPickerPanel)
                                  });
     };
     page.add("the sheet", UIButton::Load({.Text = "拍照", .OnClick = open}));
+}
+
+EXHIBIT(PhotoPicker)
+{
+    const auto open = [](PhotoPicker::Offer offer) {
+        return [offer] {
+            PhotoPicker::Load(offer,
+                              [](const QStringList &paths) { Exhibit::told("OnComplete", paths.join(' ')); });
+        };
+    };
+    page.add("a photo", UIButton::Load({.Text = "圖片", .OnClick = open({})}));
+    page.add("several files",
+             UIButton::Load({.Text = "檔案", .OnClick = open({.OnlyPhotos = false, .Several = true})}));
 }
 
 EXHIBIT(VYCamera)

@@ -1,7 +1,0 @@
-import QtQuick.Dialogs
-import Caretaker
-
-Node {
-    name: "PhotoLibrary"
-    FileDialog { objectName: "Dialog" }
-}

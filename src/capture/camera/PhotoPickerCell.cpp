@@ -1,0 +1,49 @@
+#include "capture/camera/PhotoPickerCell.h"
+
+#include "platform/graphics/Picture.h"
+#include "platform/input/Button.h"
+#include "platform/tree/Graphics.h"
+
+PhotoPickerCell *PhotoPickerCell::Load(bool AsRow, bool Several)
+{
+    auto *cell = UIBase::Load<PhotoPickerCell>(AsRow ? "Row" : "");
+    cell->m_several = Several;
+    return cell;
+}
+
+void PhotoPickerCell::onCreate()
+{
+    node()->component<Button>()->onClick.add([this] {
+        OnClick(m_file);
+        emit changed();
+    });
+}
+
+void PhotoPickerCell::UpdateData(const std::any &Data)
+{
+    m_file = std::any_cast<std::shared_ptr<DeviceFile>>(Data);
+    // The name distinguishes it from what was here before, so that the second tap on a folder is ignored.
+    node()->setObjectName(m_file->Name);
+    Graphics::setText(m_title, m_file->Name);
+    ShowPicture({});
+    m_waits = m_file->Kind == DeviceFile::Photo;
+    emit changed();
+    if (m_waits)
+        OnUpdate(this);
+}
+
+void PhotoPickerCell::ShowPicture(const QImage &Picture)
+{
+    m_waits = false;
+    m_picture->setActive(!Picture.isNull());
+    Graphics::picture(m_picture)->setPhoto(Picture);
+}
+
+QString PhotoPickerCell::Icon() const
+{
+    static const QMap<DeviceFile::KindEnum, QString> icons{{DeviceFile::Folder, "_svg/folder"},
+                                                           {DeviceFile::Card, "_svg/sd-card"},
+                                                           {DeviceFile::Photo, "_svg/New_Noimage"},
+                                                           {DeviceFile::Other, "_svg/file-earmark"}};
+    return m_file ? icons[m_file->Kind] : QString();
+}
