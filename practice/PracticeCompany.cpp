@@ -1,5 +1,6 @@
 #include "practice/PracticeCompany.h"
 
+#include "practice/Pages.h"
 #include "practice/sample/SampleData.h"
 #include "practice/sync/ServerTables.h"
 
@@ -19,6 +20,10 @@ PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     m_tables->fixClock(clock);
     SampleData::fill(m_company, *m_tables, m_photos);
     SampleData::writeMessages(*m_tables, m_push);
+    Get("/platform.css", [](const auto &, auto &response) {
+        response.set_header("Cache-Control", "no-store");
+        response.set_content(Pages::fill("web/platform.css", {}).toStdString(), "text/css");
+    });
     m_reception.refuseOthers();
     open();
 }

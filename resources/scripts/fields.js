@@ -36,12 +36,24 @@ function remember(field, textBefore) {
         typed.set(field, textBefore)
 }
 
+// A sign-in page asks for an account and its password in one form, and has no field for a remark. Many other pages have
+// a hidden window for a new password, or ask for the password as a signature. Inside web components, neither the
+// password nor the remark is found.
+function isSignInPage() {
+    const isShown = field => field.getClientRects().length && getComputedStyle(field).visibility === 'visible'
+    const shown = (selector, place = document) => [...place.querySelectorAll(selector)].filter(isShown)
+    const account = 'input:not([type]), [type=text], [type=email], [type=tel]'
+    const isEditor = ({ contentDocument }) => contentDocument?.body?.isContentEditable
+    return shown('[type=password]').some(({ form }) => shown(account, form ?? document).length) &&
+        !shown('textarea, [contenteditable]').length && !shown('iframe').some(isEditor)
+}
+
 // Looks into a window and its frames.
 function hasUnsentText(frame = self) {
     const isInside = inner => inner && (inner === frame || inner !== self && isInside(inner.parent))
     const isUnsent = ([field, textBefore]) =>
         field.isConnected && isInside(field.ownerDocument.defaultView) && textOf(field) && textOf(field) !== textBefore
-    return !document.querySelector('input[type=password]') && [...typed].some(isUnsent)
+    return [...typed].some(isUnsent) && !isSignInPage()
 }
 
 // The view is told while the user types, because a busy page may respond too late when it is closed.

@@ -137,6 +137,22 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
     }
 
+    void sentTextStaysAway()
+    {
+        // The answer has a window for a new password, which isn't hidden before the style sheet arrives.
+        m_company.misbehave({.path = "platform.css", .late = 2});
+        const QString report = "/rsc/index.php?r=rsc%2Fview&id=" + QString::number(m_report);
+        m_app.web("(button => { button.formAction = '" + report +
+                  "'; button.click() })(document.querySelector('form button'))");
+        const QString link = "document.querySelector('a[href*=\"validate%2Fview\"]')";
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!" + link).toBool(), RunningApp::patience);
+        m_company.behave();
+        m_app.web(link + ".click()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        type("水塔仍有滲漏");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+    }
+
     void textSurvivesTheEndOfTheSession()
     {
         m_company.expireSessions();
@@ -144,7 +160,7 @@ private slots:
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QVERIFY(m_app.asksForPassword());
         m_app.signIn("lin.shufen");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
         QCOMPARE(request().result, 0); // only the user sends it again
     }
 
@@ -159,7 +175,7 @@ private slots:
             m_app.web("document.querySelector('button[value=\"2\"]').click()");
             QVERIFY(m_app.shows("伺服器沒有回應"));
             m_company.behave();
-            QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
+            QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
         }
@@ -186,7 +202,7 @@ private slots:
         QVERIFY(m_app.tap("Close") && stays());
         m_company.behave();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
-        QTRY_COMPARE_WITH_TIMEOUT(request().desc, "仍有滲漏：水塔", RunningApp::patience);
+        QTRY_COMPARE_WITH_TIMEOUT(request().desc, "水塔仍有滲漏", RunningApp::patience);
         closePage();
         QVERIFY(m_pages.shows("第1次驗收 ▶未通過"));
     }

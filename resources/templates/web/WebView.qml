@@ -60,8 +60,8 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
-                // Each page also reports whether it asks for a password, as soon as it can be used.
-                readonly property string ready: "password: "
+                // Each page also reports whether it is a sign-in page, as soon as it can be used.
+                readonly property string ready: "sign-in: "
                 property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
@@ -97,10 +97,13 @@ Node {
                             tellUnsentText()
                         }).observe({ type: 'paint', buffered: true })`
                 }, {
-                    name: "password",
+                    // Before the first paint, a slow style sheet doesn't hide anything yet.
+                    name: "sign-in page",
                     injectionPoint: WebEngineScript.DocumentReady,
                     worldId: WebEngineScript.ApplicationWorld,
-                    sourceCode: `console.info('${ready}' + !!document.querySelector('input[type=password]'))`
+                    sourceCode: `
+                        new PerformanceObserver(() => console.info('${ready}' + isSignInPage()))
+                            .observe({ type: 'paint', buffered: true })`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
