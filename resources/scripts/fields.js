@@ -79,17 +79,18 @@ listen('pageshow', ({ target }) => {
     tellUnsentText()
 })
 
-// A link to another page doesn't replace the form.
-listen('click', ({ target, isTrusted }) => {
-    const link = target.closest('a[href], area[href]')
-    if (!link || !isTrusted || link.isContentEditable)
+// A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
+// step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
+listen('click', event => {
+    const link = event.composedPath().find(node => node.matches?.('a[href], area[href]'))
+    if (!link || !event.isTrusted || event.defaultPrevented || link.isContentEditable)
         return
     const own = link.ownerDocument.defaultView
     const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
     const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
     if (leaves && hasUnsentText(replaced))
         link.target = '_blank'
-}, true)
+})
 
 // Input methods
 
