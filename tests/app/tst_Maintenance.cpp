@@ -61,8 +61,9 @@ private slots:
         closeParts();
         QVERIFY(m_app.rests(2));
         m_app.shot("ticked");
-        // An impatient second tap must not press "確認", which appears at the same place.
-        QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "送出"}, {"again", 0.3}}).isEmpty());
+        // An impatient second tap, 6 mm further down, must not press "確認", which appears there.
+        const QJsonArray beside{0, 108};
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "送出"}, {"again", 0.3}, {"beside", beside}}).isEmpty());
         QVERIFY(m_pages.pick("養護狀態", "異常") && m_pages.pick("養護內容", "漏洩"));
         QVERIFY(m_pages.fill("保養說明", "油盒已更換"));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_folder.filePath("lift.png")));

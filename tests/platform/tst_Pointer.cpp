@@ -221,6 +221,7 @@ private slots:
             come("form");
             wait(0.4);
         });
+        row("the thumb scatters by 6 mm", false, [=] { come("form"); }, {75, 78});
         row("it came late", false, [=] {
             wait(3);
             come("form");

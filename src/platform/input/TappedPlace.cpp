@@ -54,8 +54,8 @@ void TappedPlace::restart() { m_since = Clock::now(); }
 bool TappedPlace::hasJustChanged(QPointF point)
 {
     // Shorter times let through the second tap of slow people. With longer ones, who opens one view after the
-    // other at the same place has to wait.
-    constexpr double seconds = 0.75, reach = 22; // points
+    // other at the same place has to wait. Thumbs scatter by up to 7 mm.
+    constexpr double seconds = 0.75, reach = 44; // points
     look();
     return !isAsTapped() && Clock::now() - m_since < seconds &&
            QLineF(m_point, Stage::root()->mapFromScene(point)).length() < reach * Screen::point();

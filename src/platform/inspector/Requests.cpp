@@ -111,8 +111,9 @@ QJsonObject tap(const QJsonObject &asked)
     hand.press(point);
     runFor(asked["seconds"].toDouble());
     hand.release(point);
-    if (asked.contains("again")) { // an impatient user taps once more after this time
+    if (asked.contains("again")) { // an impatient user taps once more after this time, perhaps beside it
         runFor(asked["again"].toDouble());
+        point += pointOf(asked["beside"]);
         hand.press(point, false);
         hand.release(point);
     }
