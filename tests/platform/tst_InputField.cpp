@@ -3,6 +3,7 @@
 #include "platform/device/Keyboard.h"
 #include "platform/input/Button.h"
 #include "platform/input/InputField.h"
+#include "platform/input/Pointer.h"
 #include "platform/input/ScrollView.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
@@ -126,6 +127,23 @@ private slots:
         finger.move(from + QPointF(15, 15));
         finger.release(from + QPointF(15, 15));
         QVERIFY(field("line")->focused());
+    }
+
+    void aHandThatSettlesOnAFieldBlocksNothing()
+    {
+        Pointer::setMultiTouch(false);
+        int taps = 0;
+        Stage::root()->child("confirm")->component<Button>()->onClick.add([&] { ++taps; });
+        const QPointF from = placeOf(field("line")).center();
+        Hand hand(0), thumb(1);
+        hand.press(from);
+        hand.move(from + QPointF(0, 40));
+        Clock::step(0.6);
+        thumb.press(confirm);
+        thumb.release(confirm);
+        hand.release(from + QPointF(0, 40));
+        Pointer::setMultiTouch(true);
+        QCOMPARE(taps, 1);
     }
 
     void longLineShowsItsBegin()

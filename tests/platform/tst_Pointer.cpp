@@ -337,6 +337,9 @@ Node {
         const QString taps = "right down 0, right up 0, right click 0";
         QTest::newRow("rested") << inLeft << inLeft << 0.6 << "left exit 0, left up 0, " + taps;
         QTest::newRow("only just there") << inLeft << inLeft << 0.3 << "";
+        QTest::newRow("settled by 3 mm on a list")
+            << inList << inList + QPointF(0, 54) << 0.6 << "list end 0, " + taps;
+        QTest::newRow("scrolled") << inList << inList + QPointF(0, 200) << 5.0 << "";
         QTest::newRow("dragging, even while it pauses") << inPanel << inPanel + QPointF(0, 50) << 5.0 << "";
     }
 

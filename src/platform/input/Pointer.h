@@ -10,7 +10,7 @@ class QEvent;
 class Pointer {
 public:
     // If off, a second finger is ignored until the first one is lifted. Only if that one has rested for half
-    // a second without dragging, like a hand that holds the device by its edge, the second one replaces it.
+    // a second, like a hand that holds the device by its edge, the second one replaces it.
     static void setMultiTouch(bool on);
     static bool multiTouch();
 

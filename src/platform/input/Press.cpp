@@ -12,6 +12,8 @@
 #include "platform/tree/CopyOf.h"
 #include "platform/tree/Stage.h"
 
+#include <QLineF>
+
 namespace {
 
 std::unique_ptr<TappedPlace> lastTap;
@@ -62,10 +64,20 @@ bool Press::isSecondTap(QPointF point)
     return true;
 }
 
+// A hand settles and trembles, which already scrolls a list a little.
 bool Press::hasRested() const
 {
-    constexpr double seconds = 0.5;
-    return !m_dragging && Clock::now() - m_begun >= seconds;
+    constexpr double seconds = 0.5, reach = 20; // points
+    const Node *root = Stage::root();
+    const double way = QLineF(root->mapFromScene(m_start), root->mapFromScene(m_last)).length();
+    return Clock::now() - m_begun >= seconds &&
+           (!m_dragging || (!isStroke() && way < reach * Screen::point()));
+}
+
+// True if a short movement already counts, as on a photo or a slider.
+bool Press::isStroke() const
+{
+    return m_pressed && m_pressed == m_dragged && !m_field && !m_dragged->component<ScrollView>();
 }
 
 // How far it may move in pixels before it drags. A tap may slip further than a stroke, because fingers roll
@@ -73,8 +85,7 @@ bool Press::hasRested() const
 double Press::slip() const
 {
     constexpr double ofTap = 8, ofStroke = 3; // points
-    const bool strokes = m_pressed && m_pressed == m_dragged && !m_dragged->component<ScrollView>();
-    const bool taps = m_field || (m_pressed && !strokes);
+    const bool taps = m_field || (m_pressed && !isStroke());
     return (taps ? ofTap : ofStroke) * Screen::point();
 }
 
@@ -89,6 +100,7 @@ bool Press::isOver(QPointF point) const
 
 void Press::begin(QPointF point)
 {
+    m_start = point;
     m_from = at(point).position;
     const Hit hit = Hit::at(point);
     m_field = TextFocus::fieldAt(hit);

@@ -24,10 +24,11 @@ public:
     void end(QPointF point);
     void cancel();
 
-    bool hasRested() const; // for so long without dragging that another finger may take its place
+    bool hasRested() const; // for so long that another finger may take its place
 
 private:
     PointerEvent at(QPointF point);
+    bool isStroke() const;
     double slip() const;
     bool isOver(QPointF point) const;
     void leave(const PointerEvent &event);
@@ -35,7 +36,8 @@ private:
 
     int m_id;
     double m_begun = Clock::now();
-    QPointF m_from; // on the canvas: the start of the next event's delta
+    QPointF m_start; // in window coordinates
+    QPointF m_from;  // on the canvas: the start of the next event's delta
     QPointF m_last;
     QPointer<QQuickItem> m_field; // the field that a tap would edit
     Ref<Node> m_pressed;
