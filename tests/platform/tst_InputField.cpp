@@ -8,6 +8,7 @@
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 
+#include <QClipboard>
 #include <QQuickWindow>
 #include <QtTest>
 #include <private/qquicktextedit_p.h>
@@ -225,6 +226,40 @@ private slots:
             QCOMPARE(input->text(), text);
         }
         QLocale::setDefault(before);
+    }
+
+    // A copied cell of a spreadsheet ends with a line break.
+    void pastedLineBreaks_data()
+    {
+        QTest::addColumn<QString>("name");
+        QTest::addColumn<InputField::ContentType>("type");
+        QTest::addColumn<QString>("pasted");
+        QTest::addColumn<QString>("text"); // after it was pasted between "1" and "2"
+        const auto text = InputField::Standard, number = InputField::DecimalNumber;
+        QTest::newRow("a cell") << "line" << text << "7\n" << "172";
+        QTest::newRow("several cells") << "line" << text << "7\r\n8\r\n" << "17 82";
+        QTest::newRow("a number") << "line" << number << "7\n" << "172";
+        QTest::newRow("a number in a growing field") << "lines" << number << "7\n" << "172";
+        QTest::newRow("several lines") << "lines" << text << "7\n8\n" << "17\n8\n2";
+    }
+
+    void pastedLineBreaks()
+    {
+        QFETCH(QString, name);
+        QFETCH(InputField::ContentType, type);
+        QFETCH(QString, pasted);
+        QFETCH(QString, text);
+        InputField *input = field(qPrintable(name));
+        input->setContentType(type);
+        input->setText("12");
+        input->focus();
+        QMetaObject::invokeMethod(input->element(), "deselect");
+        input->element()->setProperty("cursorPosition", 1);
+        QGuiApplication::clipboard()->setText(pasted);
+        QMetaObject::invokeMethod(input->element(), "paste");
+        QCOMPARE(input->text(), text);
+        Hand::type("3", false); // the cursor is behind the pasted text
+        QCOMPARE(input->text(), text.chopped(1) + "32");
     }
 
     void rejectedLetterKeepsTheCursor()

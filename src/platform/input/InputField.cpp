@@ -29,17 +29,17 @@ const Kind &kindOf(InputField::ContentType type)
         Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText | Qt::ImhHiddenText;
     constexpr Qt::InputMethodHints secret = literal | Qt::ImhSensitiveData;
     // Without its point or comma, a number would be another one. The form checks whether it is valid.
-    static const QString number = "^-?[0-9.,]*$";
+    static const QString number = "^-?[0-9.,]*\\z";
     static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, number};
     static const std::map<InputField::ContentType, Kind> kinds{
         {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, number}},
         {InputField::DecimalNumber, decimal},
         {InputField::DecimalNumberForcedPoint, decimal},
-        {InputField::Alphanumeric, {literal, "^[A-Za-z0-9]*$"}},
+        {InputField::Alphanumeric, {literal, "^[A-Za-z0-9]*\\z"}},
         {InputField::EmailAddress, {Qt::ImhEmailCharactersOnly | literal, {}}},
         {InputField::Password, {secret, {}}},
-        {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*$"}},
-        {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*$"}},
+        {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*\\z"}},
+        {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*\\z"}},
         {InputField::LooseNumber, {Qt::ImhPreferNumbers | literal, {}}},
         {InputField::Code, {literal, {}}},
     };
@@ -55,6 +55,14 @@ QChar plain(QChar letter)
     if (letter.isDigit())
         return QChar('0' + letter.digitValue());
     return letter >= u'！' && letter <= u'～' ? QChar(letter.unicode() - wide) : letter;
+}
+
+// A copied cell of a spreadsheet ends with a line break. As in browsers, those at the end of an inserted text
+// are dropped, and others become spaces.
+QString inOneLine(QString text)
+{
+    static const QRegularExpression last("\\R+\\z"), others("\\R");
+    return text.remove(last).replace(others, " ");
 }
 
 QPointF inWindow(QPointF onCanvas)
@@ -187,12 +195,18 @@ QString InputField::accepted(const QString &text) const
 
 void InputField::takeText()
 {
-    const QString typed = m_element->property("text").toString(), fit = accepted(typed);
+    const QString typed = m_element->property("text").toString();
+    const int cursor = m_element->property("cursorPosition").toInt(); // behind what was inserted
+    QString before = typed.left(cursor), after = typed.mid(cursor);
+    if (qobject_cast<QQuickTextInput *>(m_element)) {
+        before = inOneLine(before);
+        after = inOneLine(after);
+    }
+    const QString fit = accepted(before + after);
     m_word.follow(m_element->property("preeditText").toString(), std::exchange(m_typed, typed) != typed);
     if (fit != typed) {
-        const int cursor = m_element->property("cursorPosition").toInt();
         setText(fit); // calls this function again
-        m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
+        m_element->setProperty("cursorPosition", accepted(before).size());
     } else {
         showBegin();
         if (const QString now = text(); std::exchange(m_told, now) != now)
