@@ -4,6 +4,7 @@
 #include "platform/input/InputField.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
+#include "platform/web/WebView.h"
 
 #include <QQuickWindow>
 #include <QtTest>
@@ -32,17 +33,21 @@ public:
     void setOpen(bool open) // also called by the button with which the user closes the keyboard
     {
         m_isOpen = open;
+        QInputMethodQueryEvent field(Qt::ImHints);
+        QCoreApplication::sendEvent(QGuiApplication::focusObject(), &field);
+        m_hasDigits = field.value(Qt::ImHints).toInt() & Qt::ImhDigitsOnly;
         QTimer::singleShot(open ? 100 : 30, this, [this, open] {
             if (open == m_isOpen || !open)
                 Stage::window()->resize(m_screen.shrunkBy({0, 0, 0, open ? height : 0}));
         });
     }
-    bool isOpen() const { return m_isOpen; }
+    bool isOpen(bool withDigits) const { return m_isOpen && m_hasDigits == withDigits; }
 
 private:
     const QSize m_screen;
     bool m_isNeeded = false;
     bool m_isOpen = false;
+    bool m_hasDigits = false;
 };
 
 class tst_PlasmaKeyboard : public QObject {
@@ -55,6 +60,7 @@ class tst_PlasmaKeyboard : public QObject {
 private slots:
     void initTestCase()
     {
+        qputenv("PLASMA_PLATFORM", "phone:handset");
         registerPlatformTypes();
         Stage::open(Stage::WholeScreen);
         Stage::window()->showNormal(); // without a compositor, a maximised window can't be resized
@@ -70,6 +76,10 @@ Node {
     }
     Node { name: "two"; anchorMin: "0,0.8"; anchorMax: "1,0.9"; InputField { element: two }
         TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+    }
+    // For Qt, all fields of a web page are one.
+    Node { name: "web"; WebView { page: page }
+        Item { id: page; TextInput {} }
     }
 })");
         Scenes::load("Trial");
@@ -97,6 +107,22 @@ Node {
         m_keyboard->setOpen(false); // by the user
         QTRY_COMPARE(heights, QList{0});
         QVERIFY(!field("one")->focused());
+    }
+
+    void eachFieldOfAWebPageOpensItsKeyboard()
+    {
+        auto *view = Stage::root()->child("web")->component<WebView>();
+        view->property("page").value<QQuickItem *>()->childItems()[0]->forceActiveFocus();
+        const auto opens = [&](const QString &inputMode) {
+            view->tellInputMode(""); // the last field has lost the focus
+            view->tellInputMode(inputMode);
+            return QTest::qWaitFor([&] { return m_keyboard->isOpen(inputMode == "numeric"); });
+        };
+        QVERIFY(opens("numeric"));
+        QVERIFY(opens(""));
+        m_keyboard->setOpen(false); // by the user
+        QTRY_COMPARE(Keyboard::height(), 0);
+        QVERIFY(opens(""));
     }
 };
 

@@ -38,10 +38,9 @@ bool Screen::describe(const QString &text)
 
 bool Screen::isPhosh() { return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh"); }
 
-bool Screen::isHandheld()
-{
-    return isPhosh() || qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone");
-}
+bool Screen::isPlasmaMobile() { return qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone"); }
+
+bool Screen::isHandheld() { return isPhosh() || isPlasmaMobile(); }
 
 void Screen::fill(QSize room, double point)
 {

@@ -11,6 +11,7 @@ public:
     static bool describe(const QString &text); // "1125x2436@458"; false if the text is invalid
 
     static bool isPhosh();
+    static bool isPlasmaMobile();
     static bool isHandheld(); // whether this is the session of a phone or tablet, where apps fill the screen
     // The app fills a real screen with this room for it. Its user decides how many pixels a point has.
     static void fill(QSize room, double point);

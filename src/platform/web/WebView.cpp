@@ -183,8 +183,30 @@ void WebView::tellTyped() { m_isTyped = true; }
 // The engine itself only knows the type of the field, which is often "text" for a code.
 void WebView::tellInputMode(const QString &mode)
 {
-    m_isLiteral = QStringList{"numeric", "decimal", "tel", "email", "url"}.contains(mode);
+    static const QMap<QString, Qt::InputMethodHints> kinds{{"numeric", Qt::ImhDigitsOnly},
+                                                           {"decimal", Qt::ImhFormattedNumbersOnly},
+                                                           {"tel", Qt::ImhDialableCharactersOnly},
+                                                           {"email", Qt::ImhEmailCharactersOnly},
+                                                           {"url", Qt::ImhUrlCharactersOnly}};
+    m_kind = kinds.value(mode);
     QGuiApplication::inputMethod()->update(Qt::ImHints);
+    if (Screen::isPlasmaMobile())
+        m_fieldChange.start();
+}
+
+// Plasma Mobile opens its keyboard, with digits or letters, when the input begins. For the engine, it goes on
+// from one field to the next, and also while the keyboard is closed.
+void WebView::renewKeyboard()
+{
+    if (!focused())
+        return;
+    QInputMethod *keyboard = QGuiApplication::inputMethod();
+    m_isRenewing = true;
+    keyboard->update(Qt::ImEnabled);
+    m_isRenewing = false;
+    keyboard->update(Qt::ImQueryAll);
+    if (Keyboard::isNeeded())
+        keyboard->show();
 }
 
 void WebView::tellClosed()
@@ -317,6 +339,10 @@ bool WebView::closeDialog()
 void WebView::onCreate()
 {
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
+    constexpr int fieldChange = 50; // ms until the engine has described the next field
+    m_fieldChange.setInterval(fieldChange);
+    m_fieldChange.setSingleShot(true);
+    connect(&m_fieldChange, &QTimer::timeout, this, &WebView::renewKeyboard);
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] {
         // The engine doesn't report the progress of an upload, and a page that waits for an answer of the
@@ -379,9 +405,11 @@ void WebView::answer(QObject *page, QEvent *event) const
 {
     page->event(event);
     auto *query = static_cast<QInputMethodQueryEvent *>(event);
-    const int hints = query->value(Qt::ImHints).toInt();
-    if (m_isLiteral || hints & Qt::ImhExclusiveInputMask)
+    const int hints = query->value(Qt::ImHints).toInt() | m_kind;
+    if (hints & Qt::ImhExclusiveInputMask)
         query->setValue(Qt::ImHints, hints | Qt::ImhHiddenText); // turns input methods off
+    if (m_isRenewing)
+        query->setValue(Qt::ImEnabled, false);
 }
 
 bool WebView::eventFilter(QObject *receiver, QEvent *event)

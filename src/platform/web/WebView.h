@@ -108,6 +108,7 @@ private:
     static double stageScale();
     void later(std::function<void()> call);
     void answer(QObject *page, QEvent *query) const;
+    void renewKeyboard();
     QQuickItem *focused() const; // the part of the page that receives keys; may be null
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
@@ -121,9 +122,11 @@ private:
     std::shared_ptr<QObject> m_profile;
     Button *m_closeButton = nullptr;
     bool m_loading = true;
-    bool m_isPainted = false; // the page is visible, but may still be loading
-    bool m_isTyped = false;   // the user has typed text into the visible page
-    bool m_isLiteral = false; // the edited field isn't for words
+    bool m_isPainted = false;    // the page is visible, but may still be loading
+    bool m_isTyped = false;      // the user has typed text into the visible page
+    Qt::InputMethodHints m_kind; // of the edited field, if the page tells it
+    QTimer m_fieldChange;        // until renewKeyboard()
+    bool m_isRenewing = false;
     bool m_silent = false;
     int m_crashes = 0;    // in the last minute
     QString m_form;       // the page with text that the user is sending
