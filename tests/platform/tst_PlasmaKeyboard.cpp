@@ -33,14 +33,18 @@ public:
     void setOpen(bool open) // also called by the button with which the user closes the keyboard
     {
         m_isOpen = open;
-        QInputMethodQueryEvent field(Qt::ImHints);
+        QInputMethodQueryEvent field(Qt::ImHints | Qt::ImSurroundingText | Qt::ImCursorPosition);
         QCoreApplication::sendEvent(QGuiApplication::focusObject(), &field);
         m_hasDigits = field.value(Qt::ImHints).toInt() & Qt::ImhDigitsOnly;
+        m_composes =
+            field.value(Qt::ImCursorPosition) == field.value(Qt::ImSurroundingText).toString().size();
         QTimer::singleShot(open ? 100 : 30, this, [this, open] {
             if (open == m_isOpen || !open)
                 Stage::window()->resize(m_screen.shrunkBy({0, 0, 0, open ? height : 0}));
         });
     }
+    // Words are only composed if no text followed the cursor when the input began.
+    bool composes() const { return m_composes; }
     bool isOpen(bool withDigits) const { return m_isOpen && m_hasDigits == withDigits; }
 
 private:
@@ -48,6 +52,7 @@ private:
     bool m_isNeeded = false;
     bool m_isOpen = false;
     bool m_hasDigits = false;
+    bool m_composes = false;
 };
 
 class tst_PlasmaKeyboard : public QObject {
@@ -107,6 +112,15 @@ Node {
         m_keyboard->setOpen(false); // by the user
         QTRY_COMPARE(heights, QList{0});
         QVERIFY(!field("one")->focused());
+    }
+
+    void wordsAreAddedToAText()
+    {
+        field("one")->setText("頂樓");
+        for (const char *next : {"one", "two", "one"}) {
+            tap(Stage::root()->child(next));
+            QVERIFY(m_keyboard->composes());
+        }
     }
 
     void eachFieldOfAWebPageOpensItsKeyboard()

@@ -56,12 +56,12 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
 
 void TextFocus::begin(QQuickItem *field)
 {
+    // Plasma's keyboard composes no words for a field that gets the focus with its cursor in front of a text.
+    field->setProperty("cursorPosition", field->property("length"));
     field->forceActiveFocus();
     QGuiApplication::inputMethod()->show();
     if (holdsNumber(field))
         QMetaObject::invokeMethod(field, "selectAll");
-    else
-        field->setProperty("cursorPosition", field->property("length"));
 }
 
 void TextFocus::end(QQuickItem *field)
