@@ -31,12 +31,15 @@ QStringList names(Database &database, const QString &select)
     return names;
 }
 
-// The names of all tables, except for those with the state of the synchronisation.
-QStringList tables(Database &database)
+QStringList missingTables(Database &database)
 {
-    return names(database, "select name from sqlite_master where type = 'table' and name not in "
-                           "('DB_SyncMark', 'DB_Accepted', 'DB_SentPhoto', 'DB_SentEdit', 'DB_WatchedPhoto', "
-                           "'DB_Edit') order by rowid");
+    const QStringList tables = names(database, "select name from sqlite_master where type = 'table'");
+    QStringList missing;
+    for (const RecordType *type : database.Tables) {
+        if (!tables.contains(type->name))
+            missing.append(type->name);
+    }
+    return missing;
 }
 
 QStringList columns(Database &database, const QString &table)
@@ -136,8 +139,8 @@ private slots:
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
         QVERIFY(QFile::exists(community.folder.filePath("C12/rsc.sqlite")));
         QVERIFY(QFile::exists(community.folder.filePath("C12/ast.sqlite")));
-        QCOMPARE(tables(repair).size(), 40);
-        QCOMPARE(tables(*DB_TableBase_ast::I()).size(), 16);
+        QCOMPARE(missingTables(repair), QStringList());
+        QCOMPARE(missingTables(*DB_TableBase_ast::I()), QStringList());
         for (Database *database : {&repair, DB_TableBase_ast::I().get()}) {
             for (const RecordType *type : database->Tables) {
                 QStringList fields;
@@ -304,7 +307,7 @@ private slots:
         db_inter::Save(facility);
         QCOMPARE(repair.GetNewDataItems<DB_Facility>().size(), 1);
         QVERIFY(columns(repair, "DB_Facility").contains("unit"));
-        QVERIFY(tables(repair).contains("DB_Rsc_Works_Date"));
+        QCOMPARE(missingTables(repair), QStringList());
         QCOMPARE(repair.GetItem<LO_Param>("select * from LO_Param where pk = 'ver'")->value, "M2021050301");
     }
 
@@ -331,7 +334,7 @@ private slots:
         const auto entries = repair.GetNewDataItems<DB_Facility>();
         QCOMPARE(entries.size(), 1);
         QCOMPARE(entries[0]->remark, unsent.remark);
-        QCOMPARE(tables(repair).size(), 40);
+        QCOMPARE(missingTables(repair), QStringList());
     }
 
     void aNewCommunityOnAFullDisk_data() { addRooms(); }
@@ -356,7 +359,7 @@ private slots:
         });
         QVERIFY(!told.isEmpty());
 
-        QCOMPARE(tables(repair).size(), 40);
+        QCOMPARE(missingTables(repair), QStringList());
         db_inter::Save(facility);
         QVERIFY(PhotoFiles::save(sent, "photo"));
         PhotoFiles::clean();
