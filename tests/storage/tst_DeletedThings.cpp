@@ -19,6 +19,7 @@
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/records/ThingNames.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
@@ -550,6 +551,12 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 1);
         QVERIFY2(!m_name.isEmpty() && m_told[0].section('\n', 0, 0).contains(m_name), qPrintable(m_told[0]));
+    }
+
+    // A message then only names the kind of the record that belongs to it.
+    void aThingWithoutAName()
+    {
+        QCOMPARE(ThingNames::of<DB_Maintenance_Record>(*DB_TableBase_rsc::I(), 1), QString());
     }
 
 private:

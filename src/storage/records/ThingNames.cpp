@@ -23,7 +23,7 @@ template<class Record> static QString nameInRow(Database &database, const SqlVal
 
 using ThingName = QString (*)(Database &database, const SqlValue &key);
 
-static ThingName nameFor(const RecordType &type) // null if no records belong to rows of this class
+static QString nameOf(Database &database, const RecordType &type, const SqlValue &key)
 {
     static const std::map<const RecordType *, ThingName> names{
         {&recordType<DB_Facility>(), nameOfFacility},
@@ -33,7 +33,7 @@ static ThingName nameFor(const RecordType &type) // null if no records belong to
         {&recordType<DB_Asset>(), nameInRow<DB_Asset>},
         {&recordType<DB_Consumable>(), nameInRow<DB_Consumable>}};
     const auto name = names.find(&type);
-    return name == names.end() ? nullptr : name->second;
+    return name == names.end() ? QString() : name->second(database, key);
 }
 
 static QString keptKey(const RecordType &type, const SqlValue &key)
@@ -43,12 +43,12 @@ static QString keptKey(const RecordType &type, const SqlValue &key)
 
 QString ThingNames::of(Database &database, const RecordType &type, const SqlValue &key)
 {
-    const QString name = nameFor(type)(database, key);
+    const QString name = nameOf(database, type, key);
     return name.isEmpty() ? database.RemovedNames.value(keptKey(type, key)) : name;
 }
 
 void ThingNames::keep(Database &database, const RecordType &type, const SqlValue &key)
 {
-    if (nameFor(type))
-        database.RemovedNames.insert(keptKey(type, key), of(database, type, key));
+    if (const QString name = nameOf(database, type, key); !name.isEmpty())
+        database.RemovedNames.insert(keptKey(type, key), name);
 }
