@@ -18,16 +18,19 @@
 //         FIELD(DateTime, g_date, DisplayName{"[[取得日期]]", 12});
 //         FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 //     };
-// Field types: QString, int, qint64, quint8, bool, float, double, DateTime, QByteArray. Put
-// REFLECT(DB_Facility) in one source file, and add the class to its database's list in records/Schemes.cpp.
+// Field types: QString, int, qint64, quint8, bool, float, double, DateTime, QByteArray. Markers, such as
+// PrimaryKey{}, are explained in TableMarkers.h and SyncHooks.h. Put REFLECT(DB_Facility) in one source file,
+// and add the class to its database's list in records/Schemes.cpp.
 //
-// If people create or change records of the class in the app, it also needs the following. Otherwise their
-// work is deleted without a message as soon as others have deleted what it belongs to:
+// These columns have the same meaning in all tables:
 //
-//     MARKERS(…, ISubject::of<Self>("[[養護]]"));             // with Subject() and Summary() in Subjects.cpp
-//     FIELD(int, rsc_id, Indexed{}, PartOf::of<DB_Rsc_Post>()); // the key of the record that this one is
-//     part of
-// docs/storage.md (A new kind of record) lists everything that belongs to such a class.
+//     comid                 the community. Pages set it in new records; the server only returns a row to the
+//                           devices of its community.
+//     sync_time             when the server has last changed the row. Without this column, each
+//                           synchronisation downloads the whole table.
+//     is_del, deleted_at    the row is deleted. Pages must leave such rows out.
+//
+// A class whose records people create or change needs more: see "A new kind of record" in docs/storage.md.
 #pragma once
 
 #include "platform/data/DateTime.h"

@@ -46,8 +46,8 @@ struct TableMarkers {
     struct Confirmed {
         bool (*Replaces)(const QString &mine, const QString &theirs);
     };
-    // For the key of the record that this one belongs to. After others have deleted that record, pages don't
-    // show this one any more, and the outbox doesn't send it: see BlockedWork::block().
+    // For the key of the record that this one belongs to. After others have deleted that record, the outbox
+    // neither sends this one nor returns it to pages: see BlockedWork::block().
     struct PartOf {
         const RecordType &(*Owner)(const void *record); // the class of that record
 
