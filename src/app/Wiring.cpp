@@ -1,6 +1,7 @@
 #include "app/Wiring.h"
 
 #include "capture/CaptureTypes.h"
+#include "capture/camera/PhotoPicker.h"
 #include "core/settings/SettingFile.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
@@ -92,14 +93,29 @@ void connectLoadingPanel()
     LoadingSignals::failed.add(UINotification::Show);
 }
 
+constexpr int aboveWebPages = 600;
+
 void showList(const std::shared_ptr<PageDialog> &asked)
 {
-    constexpr int aboveWebPages = 600;
     const PageDialog::Content &list = asked->content;
     const Ref<UIPicker> picker = UIPicker::Open(
         list.entries, list.selected,
         [asked](bool changed, const QString &, int index) { asked->answer(changed, index); },
         list.entries.size() > ChoiceRow::Many);
+    if (!picker)
+        return asked->answer(false);
+    picker->node()->component<Canvas>()->setSortingOrder(aboveWebPages);
+    asked->onAnswered.add([picker] {
+        if (picker)
+            picker->Cancel();
+    });
+}
+
+void showFiles(const std::shared_ptr<PageDialog> &asked)
+{
+    const Ref<PhotoPicker> picker =
+        PhotoPicker::Load({.OnlyPhotos = asked->content.onlyPhotos, .Several = asked->content.severalFiles},
+                          [asked](const QStringList &paths) { asked->answer(!paths.isEmpty(), paths); });
     if (!picker)
         return asked->answer(false);
     picker->node()->component<Canvas>()->setSortingOrder(aboveWebPages);
@@ -115,6 +131,8 @@ void showPageDialog(const std::shared_ptr<PageDialog> &asked)
     const PageDialog::Content &content = asked->content;
     if (content.kind == PageDialog::List)
         return showList(asked);
+    if (content.kind == PageDialog::Files)
+        return showFiles(asked);
     const auto field = std::make_shared<Ref<InputField>>();
     const auto accept = [=] { asked->answer(true, *field ? (*field)->text() : QString()); };
     const auto reject = [=] { asked->answer(false); };

@@ -3,6 +3,7 @@
 #include "TestBus.h"
 #include "practice/PracticeCompany.h"
 
+#include <QImage>
 #include <QJsonArray>
 #include <QtTest>
 
@@ -19,6 +20,8 @@ private slots:
         qputenv("DISPLAY", m_app.environment().value("DISPLAY").toUtf8());
         m_fcitx.emplace();
         m_app.set("QT_IM_MODULE", "fcitx");
+        m_app.set("QT_QUICK_CONTROLS_STYLE", "org.example.missing"); // as on some desktops
+        m_app.set("HOME", m_home.path());
         m_app.start(m_company.deployment());
         m_app.swipeUp();
         QVERIFY(m_app.asksForPassword());
@@ -137,6 +140,41 @@ private slots:
         QTRY_COMPARE(selected(), "second");
     }
 
+    void photosAreThoseOnTheDevice()
+    {
+        const QDir photos(m_home.filePath("Pictures"));
+        QVERIFY(photos.mkpath("."));
+        QImage photo(40, 30, QImage::Format_RGB32);
+        photo.fill(Qt::darkCyan);
+        QVERIFY(photo.save(photos.filePath("pump.jpg")) && photo.save(photos.filePath("roof.jpg")));
+        m_app.web("document.body.innerHTML = '<input id=field type=file accept=image/* multiple>'");
+        tap("#field");
+        const auto selects = [this](const QString &photo) {
+            const QString path = "PhotoLibrary/Body/Safe/Room/Below/List/Viewport/Box/" + photo;
+            const auto taps = [&] { return m_app.ask({{"do", "tap"}, {"path", path}})["accepted"].toBool(); };
+            return QTest::qWaitFor(taps, RunningApp::patience);
+        };
+        QVERIFY(selects("roof.jpg") && selects("pump.jpg") && m_app.tap("完成 (2)"));
+        QTRY_COMPARE(m_app.web("[...field.files].map(file => file.name).join()"), "roof.jpg,pump.jpg");
+
+        // For documents, the dialog of Qt opens.
+        m_app.web("field.accept = ''");
+        const auto isCancelled = [this] {
+            tap("#field");
+            m_app.xdotool({"key", "Escape"});
+            return m_app.web("field.files.length") == 0;
+        };
+        QVERIFY(QTest::qWaitFor(isCancelled, RunningApp::patience));
+        m_app.web("field.accept = 'image/*'");
+
+        // The library closes with the page that has opened it.
+        QVERIFY(m_app.isGone("PhotoLibrary"));
+        tap("#field");
+        QTRY_VERIFY(!m_app.node("PhotoLibrary").isEmpty());
+        m_app.web("location.reload()");
+        QVERIFY(m_app.isGone("PhotoLibrary") && m_app.asksForPassword());
+    }
+
     // On a phone, the engine's dialogs only have room for the first letters.
     void questionsAreThoseOfTheApp()
     {
@@ -187,6 +225,7 @@ private:
         return {texts.begin(), texts.end()};
     }
 
+    QTemporaryDir m_home;
     TestBus m_bus;
     PracticeCompany m_company;
     RunningApp m_app;

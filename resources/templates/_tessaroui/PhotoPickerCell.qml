@@ -18,6 +18,7 @@ Node {
         Node {
             name: "Icon"
             raycastTarget: false
+            visible: !cell.hasPicture
             readonly property string place: cell.isFolder ? "0.5,0.6" : "0.5,0.5"
             anchorMin: place; anchorMax: place
             Hippo { width: 32; height: 32 }
@@ -37,6 +38,7 @@ Node {
             id: picture
             name: "Picture"
             raycastTarget: false
+            visible: cell.hasPicture
             anchorMin: "0,0"; anchorMax: "1,1"
             Picture { covers: true }
         }

@@ -19,6 +19,7 @@ Node {
         Node {
             name: "Icon"
             raycastTarget: false
+            visible: !cell.hasPicture
             Hippo { width: 24; height: 24 }
             Picture { path: cell.icon; color: cell.isFolder ? Theme.primary : Theme.secondaryText }
         }
@@ -26,6 +27,7 @@ Node {
             id: picture
             name: "Picture"
             raycastTarget: false
+            visible: cell.hasPicture
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 4 }
             Picture { covers: true }

@@ -132,6 +132,7 @@ Node {
                     request.accepted = true
                     view.tellDialog(request)
                 }
+                onFileDialogRequested: request => request.accepted = view.tellFiles(request)
                 // The edited field stays visible above the on-screen keyboard.
                 onHeightChanged: runJavaScript(
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")

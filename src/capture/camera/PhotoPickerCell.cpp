@@ -27,7 +27,6 @@ void PhotoPickerCell::UpdateData(const std::any &Data)
     Graphics::setText(m_title, m_file->Name);
     ShowPicture({});
     m_waits = m_file->Kind == DeviceFile::Photo;
-    emit changed();
     if (m_waits)
         OnUpdate(this);
 }
@@ -35,8 +34,9 @@ void PhotoPickerCell::UpdateData(const std::any &Data)
 void PhotoPickerCell::ShowPicture(const QImage &Picture)
 {
     m_waits = false;
-    m_picture->setActive(!Picture.isNull());
+    m_hasPicture = !Picture.isNull();
     Graphics::picture(m_picture)->setPhoto(Picture);
+    emit changed();
 }
 
 QString PhotoPickerCell::Icon() const

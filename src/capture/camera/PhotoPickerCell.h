@@ -13,6 +13,7 @@ class PhotoPickerCell : public ILoopCell {
     Q_PROPERTY(QString icon READ Icon NOTIFY changed)
     Q_PROPERTY(bool isFolder READ IsFolder NOTIFY changed)
     Q_PROPERTY(bool isOn READ IsOn NOTIFY changed)
+    Q_PROPERTY(bool hasPicture READ HasPicture NOTIFY changed)
     Q_PROPERTY(bool several MEMBER m_several NOTIFY changed)
 
 public:
@@ -39,8 +40,11 @@ private:
     bool IsFolder() const { return m_file && m_file->IsFolder(); }
     bool IsOn() const { return m_file && m_file->IsOn; }
 
+    bool HasPicture() const { return m_hasPicture; }
+
     std::shared_ptr<DeviceFile> m_file;
     bool m_several = false;
+    bool m_hasPicture = false;
     bool m_waits = false; // for its picture
     Node *m_picture = nullptr;
     Node *m_title = nullptr;

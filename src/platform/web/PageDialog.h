@@ -7,10 +7,11 @@
 
 #include <memory>
 
-// A message, a question or a list of a web page. The page waits until it is answered, except for a list.
+// A message, a question or a list of a web page, or its request for files. The page waits until it is
+// answered, except for a list.
 class PageDialog {
 public:
-    enum Kind { Message, Question, Input, Leaving, List }; // the first four are those of the engine
+    enum Kind { Message, Question, Input, Leaving, List, Files }; // the first four are those of the engine
     struct Content {
         Kind kind;
         QString title = {}; // of the page
@@ -18,8 +19,10 @@ public:
         QString input = {}; // the initial one
         QStringList entries = {};
         int selected = -1; // -1 for none
+        bool onlyPhotos = false;
+        bool severalFiles = false;
     };
-    // For Input, `answer` is the text; for List, the number of the entry.
+    // For Input, `answer` is the text; for List, the number of the entry; for Files, the list of their paths.
     using Answer = std::function<void(bool isAccepted, const QVariant &answer)>;
 
     PageDialog(Content content, Answer callback)

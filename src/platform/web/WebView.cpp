@@ -292,18 +292,48 @@ QStringList WebView::proxyLogin(const QUrl &address)
 // The engine's own dialogs only have room for a few letters on a phone.
 void WebView::tellDialog(QObject *request)
 {
+    ask(request,
+        {.kind = PageDialog::Kind(request->property("type").toInt()),
+         .title = m_page->property("title").toString(),
+         .text = request->property("message").toString(),
+         .input = request->property("defaultText").toString()},
+        [request](const QVariant &answer) {
+            QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QString, answer.toString()));
+        });
+}
+
+// Photos are chosen by their pictures on each device. For documents, desktops have a dialog with a search and
+// network folders.
+bool WebView::tellFiles(QObject *request)
+{
+    enum Mode { OneFile, SeveralFiles }; // of the engine, which also has modes for folders and for saving
+    const int mode = request->property("mode").toInt();
+    const QStringList types = request->property("acceptedMimeTypes").toStringList(); // also has file endings
+    const bool onlyPhotos = !types.isEmpty() && std::ranges::all_of(types, [](const QString &type) {
+        return type.startsWith("image/");
+    });
+    if (mode > SeveralFiles || !(onlyPhotos || Screen::isHandheld()))
+        return false;
+    emit leavingField(); // otherwise the on-screen keyboard would cover the last files
+    ask(request, {.kind = PageDialog::Files, .onlyPhotos = onlyPhotos, .severalFiles = mode == SeveralFiles},
+        [request](const QVariant &answer) {
+            QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QStringList, answer.toStringList()));
+        });
+    return true;
+}
+
+// Opens a dialog for a request of the engine, which waits for its answer.
+void WebView::ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept)
+{
     QQmlEngine::setObjectOwnership(request, QQmlEngine::CppOwnership);
     tellProgress();
-    open({.kind = PageDialog::Kind(request->property("type").toInt()),
-          .title = m_page->property("title").toString(),
-          .text = request->property("message").toString(),
-          .input = request->property("defaultText").toString()},
-         [this, request = QPointer(request)](bool isAccepted, const QVariant &answer) {
+    open(std::move(content),
+         [this, accept, request = QPointer(request)](bool isAccepted, const QVariant &answer) {
              tellProgress();
              if (!request)
                  return;
              if (isAccepted)
-                 QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QString, answer.toString()));
+                 accept(answer);
              else
                  QMetaObject::invokeMethod(request, "dialogReject");
              request->deleteLater();

@@ -84,6 +84,7 @@ public:
     Q_INVOKABLE QStringList proxyLogin(const QUrl &address);
     Q_INVOKABLE void tellDialog(QObject *request);
     Q_INVOKABLE void tellList(const QStringList &entries, int selected);
+    Q_INVOKABLE bool tellFiles(QObject *request); // false if Qt's own dialog is for this request
 
 signals:
     void loadingChanged();
@@ -115,6 +116,7 @@ private:
     Task returnTo(QString form);
     int position() const; // of the visible page in the history
     void open(PageDialog::Content content, PageDialog::Answer callback);
+    void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
     bool closeDialog(); // false if none is open
 
     QPointer<QQuickItem> m_page;
