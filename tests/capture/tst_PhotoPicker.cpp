@@ -19,7 +19,8 @@ class tst_PhotoPicker : public QObject {
         QVERIFY(QDir().mkpath(QFileInfo(path).path()));
         QFile file(path);
         QVERIFY(file.open(QFile::WriteOnly));
-        QVERIFY(name.endsWith("txt") || QImage(40, 30, QImage::Format_RGB32).save(&file, "JPG"));
+        const char *format = name.endsWith("webp") ? "WEBP" : "JPG";
+        QVERIFY(name.endsWith("txt") || QImage(40, 30, QImage::Format_RGB32).save(&file, format));
         file.flush();
         changed = changed.addSecs(60);
         QVERIFY(file.setFileTime(changed, QFile::FileModificationTime));
@@ -68,9 +69,8 @@ class tst_PhotoPicker : public QObject {
 private slots:
     void initTestCase()
     {
-        for (const char *name :
-             {"Pictures/IMG_0001.JPG", "Pictures/IMG_0003.jpg", "Pictures/Site #2?/roof.jpg",
-              "Pictures/notes.txt", "Pictures/IMG_0002.jpeg"})
+        for (const char *name : {"Pictures/IMG_0001.JPG", "Pictures/IMG_0003.jpg",
+                                 "Pictures/Site #2?/roof.jpg", "Pictures/notes.txt", "Pictures/chat.webp"})
             save(name);
         qputenv("HOME", home.path().toUtf8());
         qputenv("XDG_CONFIG_HOME", home.path().toUtf8());
@@ -85,8 +85,8 @@ private slots:
         open();
         QVERIFY(!PhotoPicker::Load({}, [](auto) {})); // only one at a time
         QVERIFY(lists(photos));
-        tap(part("IMG_0002.jpeg")); // the latest one
-        QCOMPARE(picked, QStringList(home.filePath("Pictures/IMG_0002.jpeg")));
+        tap(part("chat.webp")); // the latest one
+        QCOMPARE(picked, QStringList(home.filePath("Pictures/chat.webp")));
         pass(0.5);
         QVERIFY(!page());
     }
@@ -114,7 +114,7 @@ private slots:
         QVERIFY(lists({"Pictures"}));
         tap(part("Done")); // nothing is selected
         tap(part("Pictures"));
-        QVERIFY(lists({"Site #2?", "IMG_0002.jpeg", "notes.txt", "IMG_0003.jpg", "IMG_0001.JPG"}));
+        QVERIFY(lists({"Site #2?", "chat.webp", "notes.txt", "IMG_0003.jpg", "IMG_0001.JPG"}));
         for (const char *name : {"notes.txt", "IMG_0001.JPG", "IMG_0003.jpg", "IMG_0001.JPG", "Site #2?"})
             tap(part(name));
         QVERIFY(lists({"roof.jpg"}));
@@ -136,7 +136,7 @@ private slots:
     }
 
 private:
-    const QStringList photos{"Site #2?", "IMG_0002.jpeg", "IMG_0003.jpg", "IMG_0001.JPG"};
+    const QStringList photos{"Site #2?", "chat.webp", "IMG_0003.jpg", "IMG_0001.JPG"};
 };
 
 QTEST_MAIN(tst_PhotoPicker)
