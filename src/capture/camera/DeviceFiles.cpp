@@ -4,7 +4,6 @@
 #include <QDateTime>
 #include <QDir>
 #include <QImageReader>
-#include <QSet>
 #include <QStandardPaths>
 
 #include <pwd.h>
@@ -25,16 +24,10 @@ static DeviceFile::KindEnum kindOf(const QFileInfo &file)
     return formats.contains(file.suffix().toLower().toLatin1()) ? DeviceFile::Photo : DeviceFile::Other;
 }
 
-static DeviceFiles::List foldersIn(const QString &folder, DeviceFile::KindEnum kind)
+// QDir would take much longer to sort them.
+static QFileInfoList entriesOf(const QString &folder)
 {
-    DeviceFiles::List folders;
-    for (const QFileInfo &each :
-         QDir(folder).entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot, QDir::Unsorted))
-        folders << std::make_shared<DeviceFile>(DeviceFile{kind, each.filePath(), each.fileName()});
-    QCollator order;
-    order.setNumericMode(true);
-    std::ranges::sort(folders, order, [](const auto &each) { return each->Name; });
-    return folders;
+    return QDir(folder).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot, QDir::Unsorted);
 }
 
 QString DeviceFiles::Home() { return QDir::homePath(); }
@@ -56,16 +49,23 @@ QString DeviceFiles::Above(const QString &Folder)
 
 DeviceFiles::List DeviceFiles::In(const QString &Folder, bool OnlyPhotos)
 {
-    List files;
-    // QDir would take much longer to sort them.
-    for (const QFileInfo &each : QDir(Folder).entryInfoList(QDir::Files, QDir::Unsorted)) {
+    List connected, folders, files;
+    for (const QFileInfo &each : Folder == Home() ? entriesOf(cards()) : QFileInfoList())
+        connected << std::make_shared<DeviceFile>(DeviceFile::Card, each.filePath(), each.fileName());
+    for (const QFileInfo &each : entriesOf(Folder)) {
         const DeviceFile::KindEnum kind = kindOf(each);
-        if (kind == DeviceFile::Photo || !OnlyPhotos)
-            files << std::make_shared<DeviceFile>(
-                DeviceFile{kind, each.filePath(), each.fileName(), each.lastModified().toMSecsSinceEpoch()});
+        const auto file = std::make_shared<DeviceFile>(kind, each.filePath(), each.fileName());
+        if (kind == DeviceFile::Folder) {
+            folders << file;
+        } else if (kind == DeviceFile::Photo || !OnlyPhotos) {
+            file->Changed = each.lastModified().toMSecsSinceEpoch();
+            files << file;
+        }
     }
+    QCollator order;
+    order.setNumericMode(true);
+    std::ranges::sort(folders, order, [](const auto &each) { return each->Name; });
     std::ranges::sort(files, std::greater(),
-                      [](const auto &each) { return std::pair(each->Changed, each->Name); });
-    const List connected = Folder == Home() ? foldersIn(cards(), DeviceFile::Card) : List();
-    return connected + foldersIn(Folder, DeviceFile::Folder) + files;
+                      [](const auto &each) { return std::tie(each->Changed, each->Name); });
+    return connected + folders + files;
 }

@@ -39,7 +39,6 @@ private:
     QString Icon() const;
     bool IsFolder() const { return m_file && m_file->IsFolder(); }
     bool IsOn() const { return m_file && m_file->IsOn; }
-
     bool HasPicture() const { return m_hasPicture; }
 
     std::shared_ptr<DeviceFile> m_file;

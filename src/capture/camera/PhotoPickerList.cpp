@@ -5,14 +5,19 @@
 #include "platform/time/Beside.h"
 #include "ui/scaling/Extensions.h"
 
-// Cuts a square out of the middle.
+// Cuts a square with this side out of the middle. It is as large as the picture in a cell, which is then
+// drawn without scaling.
 static QImage readSquare(const QString &path, int side)
 {
-    const QImage photo = PictureFile::read(path, side * 16 / 9);
-    const int shorter = std::min(photo.width(), photo.height());
-    const QImage middle =
-        photo.copy((photo.width() - shorter) / 2, (photo.height() - shorter) / 2, shorter, shorter);
-    return (shorter > side ? middle.scaledToWidth(side, Qt::SmoothTransformation) : middle)
+    constexpr double longest = 4; // a panorama would need too much memory
+    const QSize size = PictureFile::size(path).expandedTo({1, 1});
+    const auto [shorter, longer] = std::minmax({double(size.width()), double(size.height())});
+    const QImage photo = PictureFile::read(path, int(std::ceil(side * std::min(longer / shorter, longest))));
+    if (photo.isNull())
+        return photo;
+    const QSize covering = photo.size().scaled(side, side, Qt::KeepAspectRatioByExpanding);
+    return photo.scaled(covering, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+        .copy((covering.width() - side) / 2, (covering.height() - side) / 2, side, side)
         .convertToFormat(QImage::Format_ARGB32_Premultiplied);
 }
 
@@ -37,11 +42,13 @@ void PhotoPickerList::FixCells()
 {
     const double width = node()->width(), tile = Extensions::ToPixel(120.0, true, 6);
     m_columns = m_asRows ? 1 : std::max(2, int(std::rint(width / tile)));
-    const double side = std::floor(width / m_columns);
+    m_gap = m_asRows ? 0 : std::round(Extensions::ToPixel(2.0, false, {}, false));
+    const double side = std::floor((width - m_gap * (m_columns - 1)) / m_columns);
     m_cell = {side, m_asRows ? Extensions::ToPixel(64.0) : side};
     auto *grid = node()->componentBelow<GridLayoutGroup>();
     grid->setColumns(m_columns);
     grid->setCellSize(m_cell);
+    grid->setSpacing({m_gap, m_gap});
 }
 
 ILoopCell *PhotoPickerList::MakeCell() const
@@ -74,7 +81,7 @@ Task PhotoPickerList::ReadPictures()
         if (next == BaseCells().end())
             co_return;
         const QString path = static_cast<PhotoPickerCell *>(*next)->Path();
-        const int side = int(m_asRows ? m_cell.height() : m_cell.width());
+        const int side = int(m_asRows ? Extensions::ToPixel(44.0) : m_cell.width());
         const auto read = [=] { return readSquare(path, side); };
         m_reading << path;
         const QImage picture = co_await beside(read);

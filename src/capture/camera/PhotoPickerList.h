@@ -15,7 +15,7 @@ public:
 
     std::function<void(const std::shared_ptr<DeviceFile> &)> OnClick;
 
-    double CellHeight() const override { return m_cell.height(); }
+    double CellHeight() const override { return m_cell.height() + m_gap; }
 
 protected:
     int Columns() const override { return m_columns; }
@@ -32,6 +32,7 @@ private:
     bool m_asRows = false;
     bool m_several = false;
     QSizeF m_cell;
+    double m_gap = 0; // between tiles
     int m_columns = 1;
     QCache<QString, QImage> m_pictures; // by path; null if a file can't be read
     QSet<QString> m_reading;
