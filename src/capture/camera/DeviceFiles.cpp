@@ -16,7 +16,7 @@ static QString cards()
     return "/media/" + (user ? QFile::decodeName(user->pw_name) : QString());
 }
 
-static DeviceFile::KindEnum kindOf(const QFileInfo &file)
+static DeviceFile::Kind kindOf(const QFileInfo &file)
 {
     static const QList<QByteArray> formats = QImageReader::supportedImageFormats();
     if (file.isDir())
@@ -30,42 +30,40 @@ static QFileInfoList entriesOf(const QString &folder)
     return QDir(folder).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot, QDir::Unsorted);
 }
 
-QString DeviceFiles::Home() { return QDir::homePath(); }
+QString DeviceFiles::home() { return QDir::homePath(); }
 
-QString DeviceFiles::Photos()
+QString DeviceFiles::photos()
 {
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
-    return QDir(folder).exists() ? QDir::cleanPath(folder) : Home();
+    return QDir(folder).exists() ? QDir::cleanPath(folder) : home();
 }
 
-QString DeviceFiles::Above(const QString &Folder)
+QString DeviceFiles::above(const QString &folder)
 {
-    if (Folder == Home())
-        return {};
-    const QString above = QFileInfo(Folder).path();
-    const bool isListed = above.startsWith(Home() + '/') || above.startsWith(cards() + '/');
-    return isListed ? above : Home();
+    const QString above = QFileInfo(folder).path();
+    const bool isListed = above.startsWith(home() + '/') || above.startsWith(cards() + '/');
+    return isListed ? above : home();
 }
 
-DeviceFiles::List DeviceFiles::In(const QString &Folder, bool OnlyPhotos)
+DeviceFiles::List DeviceFiles::in(const QString &folder, bool onlyPhotos)
 {
     List connected, folders, files;
-    for (const QFileInfo &each : Folder == Home() ? entriesOf(cards()) : QFileInfoList())
+    for (const QFileInfo &each : folder == home() ? entriesOf(cards()) : QFileInfoList())
         connected << std::make_shared<DeviceFile>(DeviceFile::Card, each.filePath(), each.fileName());
-    for (const QFileInfo &each : entriesOf(Folder)) {
-        const DeviceFile::KindEnum kind = kindOf(each);
+    for (const QFileInfo &each : entriesOf(folder)) {
+        const DeviceFile::Kind kind = kindOf(each);
         const auto file = std::make_shared<DeviceFile>(kind, each.filePath(), each.fileName());
         if (kind == DeviceFile::Folder) {
             folders << file;
-        } else if (kind == DeviceFile::Photo || !OnlyPhotos) {
-            file->Changed = each.lastModified().toMSecsSinceEpoch();
+        } else if (kind == DeviceFile::Photo || !onlyPhotos) {
+            file->changed = each.lastModified().toMSecsSinceEpoch();
             files << file;
         }
     }
     QCollator order;
     order.setNumericMode(true);
-    std::ranges::sort(folders, order, [](const auto &each) { return each->Name; });
+    std::ranges::sort(folders, order, [](const auto &each) { return each->name; });
     std::ranges::sort(files, std::greater(),
-                      [](const auto &each) { return std::tie(each->Changed, each->Name); });
+                      [](const auto &each) { return std::tie(each->changed, each->name); });
     return connected + folders + files;
 }

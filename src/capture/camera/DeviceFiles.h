@@ -7,13 +7,14 @@
 
 // A photo, another file or a folder on the device.
 struct DeviceFile {
-    enum KindEnum { Folder, Card, Photo, Other } Kind = Other; // Card: a memory card or USB stick
-    QString Path;
-    QString Name;
-    qint64 Changed = 0; // in milliseconds since 1970; unknown for folders
-    bool IsOn = false;  // selected
+    enum Kind { Folder, Card, Photo, Other }; // a card is a memory card or USB stick
+    Kind kind = Other;
+    QString path;
+    QString name;
+    qint64 changed = 0;      // in milliseconds since 1970; unknown for folders
+    bool isSelected = false; // by the user
 
-    bool IsFolder() const { return Kind == Folder || Kind == Card; }
+    bool isFolder() const { return kind == Folder || kind == Card; }
 };
 
 // The folders in which users look for their photos and other files: those below the home folder, and on
@@ -22,9 +23,9 @@ class DeviceFiles {
 public:
     using List = QList<std::shared_ptr<DeviceFile>>;
 
-    static QString Home();
-    static QString Photos();                     // the user's folder for photos, or else the home folder
-    static QString Above(const QString &Folder); // empty for the home folder
-    static List In(const QString &Folder,
-                   bool OnlyPhotos); // folders first, then the latest files. Thread-safe
+    static QString home();
+    static QString photos();                     // the user's folder for photos, or else the home folder
+    static QString above(const QString &folder); // where the user gets when they leave it
+    static List in(const QString &folder,
+                   bool onlyPhotos); // folders first, then the latest files. Thread-safe
 };

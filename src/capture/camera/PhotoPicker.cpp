@@ -36,7 +36,7 @@ PhotoPicker *PhotoPicker::Load(Offer Offered, std::function<void(const QStringLi
 void PhotoPicker::onCreate()
 {
     m_close->component<Button>()->onClick.add([this] { Cancel(); });
-    m_back->onClick.add([this] { Enter(DeviceFiles::Above(m_folder)); });
+    m_back->onClick.add([this] { Enter(DeviceFiles::above(m_folder)); });
     m_done->component<Button>()->onClick.add([this] { Complete(m_selected); });
 }
 
@@ -59,13 +59,13 @@ void PhotoPicker::Fill()
     m_list = PhotoPickerList::Load(!m_offer.OnlyPhotos, m_offer.Several);
     m_list->OnClick = [this](const auto &file) { Click(file); };
     m_list->node()->setParentNode(m_listArea);
-    Enter(m_offer.OnlyPhotos ? DeviceFiles::Photos() : DeviceFiles::Home());
+    Enter(m_offer.OnlyPhotos ? DeviceFiles::photos() : DeviceFiles::home());
 }
 
 void PhotoPicker::Enter(const QString &folder)
 {
     m_folder = folder;
-    const bool isHome = folder == DeviceFiles::Home();
+    const bool isHome = folder == DeviceFiles::home();
     m_back->setInteractable(!isHome);
     Graphics::setText(m_folderName,
                       isHome ? Translator::Translate("[[家目錄]]") : QFileInfo(folder).fileName());
@@ -77,34 +77,34 @@ void PhotoPicker::Enter(const QString &folder)
 Task PhotoPicker::Show(QString folder)
 {
     const auto read = [folder, onlyPhotos = m_offer.OnlyPhotos] {
-        return DeviceFiles::In(folder, onlyPhotos);
+        return DeviceFiles::in(folder, onlyPhotos);
     };
     const DeviceFiles::List files = co_await beside(read);
     for (const auto &file : files)
-        file->IsOn = m_selected.contains(file->Path);
+        file->isSelected = m_selected.contains(file->path);
     m_list->SetMetaDatas(files);
     m_list->ShowFrom(m_first.take(folder));
     if (files.isEmpty())
         PageBase::ShowNoData(m_list->node(), m_offer.OnlyPhotos ? "[[沒有照片]]" : "[[沒有檔案]]");
     else
-        m_noPhotos->setActive(m_offer.OnlyPhotos && files.last()->IsFolder());
+        m_noPhotos->setActive(m_offer.OnlyPhotos && files.last()->isFolder());
 }
 
 void PhotoPicker::Click(const std::shared_ptr<DeviceFile> &file)
 {
     if (m_opening.running())
         return; // it is in the folder that the user has just left
-    if (file->IsFolder()) {
+    if (file->isFolder()) {
         m_first[m_folder] = m_list->First();
-        return Enter(file->Path);
+        return Enter(file->path);
     }
     if (!m_offer.Several)
-        return Complete({file->Path});
-    file->IsOn = !file->IsOn;
-    if (file->IsOn)
-        m_selected << file->Path;
+        return Complete({file->path});
+    file->isSelected = !file->isSelected;
+    if (file->isSelected)
+        m_selected << file->path;
     else
-        m_selected.removeOne(file->Path);
+        m_selected.removeOne(file->path);
     ShowCount();
 }
 

@@ -23,10 +23,10 @@ void PhotoPickerCell::UpdateData(const std::any &Data)
 {
     m_file = std::any_cast<std::shared_ptr<DeviceFile>>(Data);
     // The name distinguishes it from what was here before, so that the second tap on a folder is ignored.
-    node()->setObjectName(m_file->Name);
-    Graphics::setText(m_title, m_file->Name);
+    node()->setObjectName(m_file->name);
+    Graphics::setText(m_title, m_file->name);
     ShowPicture({});
-    m_waits = m_file->Kind == DeviceFile::Photo;
+    m_waits = m_file->kind == DeviceFile::Photo;
     if (m_waits)
         OnUpdate(this);
 }
@@ -41,9 +41,9 @@ void PhotoPickerCell::ShowPicture(const QImage &Picture)
 
 QString PhotoPickerCell::Icon() const
 {
-    static const QMap<DeviceFile::KindEnum, QString> icons{{DeviceFile::Folder, "_svg/folder"},
-                                                           {DeviceFile::Card, "_svg/sd-card"},
-                                                           {DeviceFile::Photo, "_svg/New_Noimage"},
-                                                           {DeviceFile::Other, "_svg/file-earmark"}};
-    return m_file ? icons[m_file->Kind] : QString();
+    static const QMap<DeviceFile::Kind, QString> icons{{DeviceFile::Folder, "_svg/folder"},
+                                                       {DeviceFile::Card, "_svg/sd-card"},
+                                                       {DeviceFile::Photo, "_svg/New_Noimage"},
+                                                       {DeviceFile::Other, "_svg/file-earmark"}};
+    return m_file ? icons[m_file->kind] : QString();
 }

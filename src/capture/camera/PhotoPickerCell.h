@@ -27,7 +27,7 @@ public:
     void UpdateData(const std::any &Data) override;
     void ShowPicture(const QImage &Picture); // null if it can't be read
     bool Waits() const { return m_waits && Visible(); }
-    QString Path() const { return m_file ? m_file->Path : QString(); }
+    QString Path() const { return m_file ? m_file->path : QString(); }
 
 signals:
     void changed();
@@ -37,8 +37,8 @@ protected:
 
 private:
     QString Icon() const;
-    bool IsFolder() const { return m_file && m_file->IsFolder(); }
-    bool IsOn() const { return m_file && m_file->IsOn; }
+    bool IsFolder() const { return m_file && m_file->isFolder(); }
+    bool IsOn() const { return m_file && m_file->isSelected; }
     bool HasPicture() const { return m_hasPicture; }
 
     std::shared_ptr<DeviceFile> m_file;
