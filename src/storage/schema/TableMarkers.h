@@ -34,11 +34,11 @@ struct TableMarkers {
     // Markers of fields that control the synchronisation.
     struct NoUpload {};
     struct NoUploadOnEmpty {};
-    struct UseUrlEncode {};
-    struct Parts {};    // JSON with parts that are merged separately: see JsonParts
-    struct OnePhoto {}; // the name of a photo; an edit doesn't replace or delete a photo of others
-    struct ByStep {     // the state that a step depends on: see Database::PutStep
-        int End = -1;   // the final state, which edits don't change; only for integer columns
+    struct UseUrlEncode {}; // the server expects this text percent-encoded
+    struct Parts {};        // JSON with parts that are merged separately: see JsonParts
+    struct OnePhoto {};     // the name of a photo; an edit doesn't replace or delete a photo of others
+    struct ByStep {         // the state that a step depends on: see Database::PutStep
+        int End = -1;       // the final state, which edits don't change; only for integer columns
     };
     struct NotRestored {}; // a sent change that others overwrite isn't sent again: see Merging::overwritten()
     // For a text that an edit can confirm without changing it: `touched` in Database::PutItem(). It then only
