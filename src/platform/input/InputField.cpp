@@ -29,19 +29,20 @@ const Kind &kindOf(InputField::ContentType type)
         Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText | Qt::ImhHiddenText;
     constexpr Qt::InputMethodHints secret = literal | Qt::ImhSensitiveData;
     // Without its point or comma, a number would be another one. The form checks whether it is valid.
-    static const QString number = "^-?[0-9.,]*\\z";
-    static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, number};
+    // With ImhPreferNumbers, Plasma's keyboard would open with letters.
+    static const Kind number{Qt::ImhFormattedNumbersOnly | literal, "^-?[0-9.,]*\\z"};
     static const std::map<InputField::ContentType, Kind> kinds{
-        {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, number}},
-        {InputField::DecimalNumber, decimal},
-        {InputField::DecimalNumberForcedPoint, decimal},
+        {InputField::IntegerNumber, number},
+        {InputField::DecimalNumber, number},
+        {InputField::DecimalNumberForcedPoint, number},
         {InputField::Alphanumeric, {literal, "^[A-Za-z0-9]*\\z"}},
         {InputField::EmailAddress, {Qt::ImhEmailCharactersOnly | literal, {}}},
         {InputField::Password, {secret, {}}},
         {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*\\z"}},
         {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*\\z"}},
-        {InputField::LooseNumber, {Qt::ImhPreferNumbers | literal, {}}},
+        {InputField::LooseNumber, {number.hints, {}}},
         {InputField::Code, {literal, {}}},
+        {InputField::PhoneNumber, {Qt::ImhDialableCharactersOnly | literal, {}}},
     };
     static const Kind any;
     const auto found = kinds.find(type);

@@ -39,8 +39,9 @@ public:
         IpAddress,
         Sentence,
         DecimalNumberForcedPoint,
-        LooseNumber, // other characters are possible, such as a unit
-        Code,        // phone and invoice numbers
+        LooseNumber, // accepts other characters, such as a unit, but the on-screen keyboard has few of them
+        Code,        // with letters and digits, such as invoice numbers
+        PhoneNumber,
     };
     Q_ENUM(ContentType)
     enum EndReason { Deselected, Cancelled, Done, Next, DeselectedByProgram };

@@ -18,8 +18,7 @@ bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem
 // Numbers are selected when their field gets the focus, because people usually replace them.
 bool holdsNumber(const QQuickItem *field)
 {
-    const auto hints = field->property("inputMethodHints").toInt();
-    return hints & (Qt::ImhPreferNumbers | Qt::ImhFormattedNumbersOnly);
+    return field->property("inputMethodHints").toInt() & Qt::ImhFormattedNumbersOnly;
 }
 
 } // namespace

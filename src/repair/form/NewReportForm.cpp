@@ -69,7 +69,7 @@ void NewReportForm::addReporter(SubPage &page)
     page.rule();
     m_contacts = {
         text("[[聯絡人]]", reporter.contact_user, {.OneLine = true}),
-        text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true, .Type = InputField::Code})};
+        text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true, .Type = InputField::PhoneNumber})};
     m_reporter.emplace(page.page(), mode, ReporterBlock::Fields{email, m_contacts[0], m_contacts[1]}, m_draft,
                        *this);
     m_reporter->build(ReportDraft::Ordinary);
