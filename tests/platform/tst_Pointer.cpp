@@ -1,4 +1,5 @@
 #include "platform/Types.h"
+#include "platform/device/Keyboard.h"
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/input/DragHandler.h"
@@ -295,6 +296,30 @@ Node {
         told.clear();
         tap(0, inLeft + beside, false);
         QCOMPARE(told.size(), counts ? 3 : 0);
+    }
+
+    // After a tap on the bar above the keyboard, the clock may already sleep when both disappear.
+    void whatTheKeyboardHasUncoveredCanBeTapped()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {} Rectangle { anchors.fill: parent } }
+    Node { name: "bar"; anchorMin: "0,0"; anchorMax: "1,1"; Button {} Rectangle { anchors.fill: parent } }
+})");
+        Keyboard::setHeight(900);
+        const Subscription closed =
+            Keyboard::onChange().subscribe([](int) { node("bar")->setActive(false); });
+        Clock::stepByHand(false);
+        tap(0, inLeft);
+        QTest::qWait(50);
+        QVERIFY(Clock::sleeping());
+        Keyboard::setHeight(0);
+        QTest::qWait(800);
+        tap(0, inLeft, false);
+        Clock::stepByHand(true);
+        QCOMPARE(told.size(), 3);
     }
 
     // Qt handles the touches of web pages, but their taps count as well.

@@ -1,5 +1,7 @@
 #include "platform/device/Keyboard.h"
 
+#include "platform/time/Clock.h"
+
 #include <QGuiApplication>
 #include <QInputMethodQueryEvent>
 
@@ -21,6 +23,7 @@ void Keyboard::setHeight(int height)
         return;
     onChange().raise(height);
     closing &= height > 0;
+    Clock::wake(); // for TappedPlace: something else can be tapped now
 }
 
 Event<int> &Keyboard::onChange()
