@@ -1,7 +1,7 @@
 #include "platform/graphics/Label.h"
 
 #include "platform/graphics/TextTags.h"
-#include "platform/graphics/Words.h"
+#include "platform/graphics/WholeWords.h"
 
 #include <private/qquickitem_p.h>
 
@@ -41,7 +41,7 @@ void Label::show()
     if (!styled.isNull())
         QQuickText::setText(styled);
     else
-        QQuickText::setText(m_keepsWords ? Words::joined(m_text) : m_text);
+        QQuickText::setText(m_keepsWords ? WholeWords::joined(m_text) : m_text);
     if (m_state == Settled)
         makeFit();
 }
@@ -187,8 +187,9 @@ bool Label::hasWiderWord(double room) const
 
 QStringList Label::words() const
 {
-    return Words::of(m_keepsWords && textFormat() == PlainText ? QQuickText::text()
-                                                               : Words::joined(TextTags::plain(m_text)));
+    return WholeWords::of(m_keepsWords && textFormat() == PlainText
+                              ? QQuickText::text()
+                              : WholeWords::joined(TextTags::plain(m_text)));
 }
 
 double Label::widest(QStringList parts) const

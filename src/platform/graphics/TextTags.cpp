@@ -1,6 +1,6 @@
 #include "platform/graphics/TextTags.h"
 
-#include "platform/graphics/Words.h"
+#include "platform/graphics/WholeWords.h"
 
 #include <QRegularExpression>
 
@@ -50,7 +50,7 @@ void joinWords(std::vector<Piece> &pieces)
     for (const Piece &piece : pieces)
         if (piece.styled.isEmpty())
             text += piece.source;
-    const QString joined = Words::joined(text);
+    const QString joined = WholeWords::joined(text);
     qsizetype end = 0;
     for (Piece &piece : pieces) {
         if (!piece.styled.isEmpty())

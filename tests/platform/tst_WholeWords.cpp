@@ -1,9 +1,9 @@
 #include "platform/graphics/Label.h"
-#include "platform/graphics/Words.h"
+#include "platform/graphics/WholeWords.h"
 
 #include <QtTest>
 
-class tst_Words : public QObject {
+class tst_WholeWords : public QObject {
     Q_OBJECT
 
 private slots:
@@ -41,7 +41,7 @@ private slots:
     {
         QFETCH(const QString, text);
         QFETCH(const QString, words);
-        QString found = Words::of(Words::joined(text)).join('|').replace(QChar::Nbsp, ' ');
+        QString found = WholeWords::of(WholeWords::joined(text)).join('|').replace(QChar::Nbsp, ' ');
         found.remove(QChar(0x2060)).remove(QChar(0x200b));
         QCOMPARE(found, words);
     }
@@ -94,5 +94,5 @@ private slots:
     }
 };
 
-QTEST_MAIN(tst_Words)
-#include "tst_Words.moc"
+QTEST_MAIN(tst_WholeWords)
+#include "tst_WholeWords.moc"

@@ -1,4 +1,4 @@
-#include "platform/graphics/Words.h"
+#include "platform/graphics/WholeWords.h"
 
 #include <QCache>
 #include <QTextBoundaryFinder>
@@ -187,7 +187,7 @@ QString join(const QString &text)
 } // namespace
 
 // Finding Chinese words takes as long as the layout of their text, and users return to the same pages.
-QString Words::joined(const QString &text)
+QString WholeWords::joined(const QString &text)
 {
     static QCache<QString, QString> known(100'000); // characters
     if (const QString *joined = known.object(text))
@@ -197,7 +197,7 @@ QString Words::joined(const QString &text)
     return joined;
 }
 
-QStringList Words::of(const QString &joined)
+QStringList WholeWords::of(const QString &joined)
 {
     QTextBoundaryFinder lines(QTextBoundaryFinder::Line, joined);
     QStringList words;
