@@ -68,8 +68,9 @@ private slots:
         store("large", 3 * day, half);
         store("shown again", 300 * day, half / 2);
         store("of this week", 2 * day, half / 4);
+        store("shown while the clock was ahead", -day);
         start();
-        QVERIFY(isStored("of last year") && isStored("large"));
+        QVERIFY(isStored("of last year") && isStored("large") && isStored("shown while the clock was ahead"));
 
         store("new", 0, half);
         const auto shown = std::make_shared<QImage>(); // as in a list
@@ -97,6 +98,7 @@ private slots:
         QFETCH(bool, killed);
         for (int i = 0; i < 200; ++i)
             store(QString::number(i), i);
+        store("shown while the clock was ahead", -day);
         store("shown by the next user", day);
         const auto take = [](const QString &photo) {
             WholeFile::createFolder(QFileInfo(photo).path());
@@ -131,6 +133,7 @@ private slots:
         QVERIFY(isStored("shown by the next user"));
         for (int i = 0; i < 200; ++i)
             QVERIFY(isGone(QString::number(i)));
+        QVERIFY(isGone("shown while the clock was ahead"));
         for (const QString &photo : photos)
             QVERIFY2(QFile::exists(photo), qPrintable(photo));
     }

@@ -40,13 +40,18 @@ std::vector<StoredPicture> outdatedIn(const QString &folder, qint64 signedOut)
             pictures.emplace_back(QFile::encodeName(path));
     }
     std::ranges::sort(pictures, std::greater(), &StoredPicture::shown);
+    const qint64 now = QDateTime::currentMSecsSinceEpoch();
     qint64 bytes = 0;
-    const auto isKept = [&](const StoredPicture &picture) {
+    std::vector<StoredPicture> outdated;
+    for (const StoredPicture &picture : pictures) {
         bytes += picture.bytes;
-        return picture.shown > signedOut && bytes <= StoredPictures::MostBytes;
-    };
-    pictures.erase(pictures.begin(), std::ranges::find_if_not(pictures, isKept));
-    return pictures;
+        // A time in the future means that the device's clock was ahead. If the app is killed now and only
+        // starts again after that time, the picture stays.
+        const bool isOfNextUser = picture.shown > signedOut && picture.shown <= now;
+        if ((signedOut && !isOfNextUser) || bytes > StoredPictures::MostBytes)
+            outdated.push_back(picture);
+    }
+    return outdated;
 }
 
 // Only deletes for a moment, so that the app can end.
