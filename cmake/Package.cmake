@@ -4,6 +4,12 @@ install(TARGETS caretaker RUNTIME)
 install(FILES packaging/caretaker.desktop DESTINATION ${CMAKE_INSTALL_DATADIR}/applications)
 install(FILES packaging/caretaker.svg DESTINATION ${CMAKE_INSTALL_DATADIR}/icons/hicolor/scalable/apps)
 
+# The licences of what the program contains and uses from others. Each version of the icons has another copyright line.
+file(STRINGS /usr/share/doc/bootstrap-icons/copyright ICONS_COPYRIGHT REGEX "^Copyright: " LIMIT_COUNT 1)
+string(REPLACE ":" "" ICONS_COPYRIGHT "${ICONS_COPYRIGHT}")
+configure_file(packaging/copyright.in copyright @ONLY)
+install(FILES ${PROJECT_BINARY_DIR}/copyright DESTINATION ${CMAKE_INSTALL_DOCDIR})
+
 # dpkg-shlibdeps only finds linked libraries. packages.txt lists what is loaded while the app runs.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS tools/packages.txt)
 file(READ tools/packages.txt PACKAGES)

@@ -35,6 +35,11 @@ private slots:
         const QString icons = "share/icons/hicolor/scalable/apps/";
         QVERIFY(QFile::exists(m_folder.filePath(icons + values.value("Icon").toString() + ".svg")));
 
+        const QString licences =
+            WholeFile::read(m_folder.filePath("share/doc/caretaker/copyright")).value_or("");
+        QVERIFY(licences.contains(QRegularExpression("\nCopyright [-0-9]+ The Bootstrap Authors\n")));
+        QVERIFY(licences.contains("Qt Company") && licences.contains("libmcrypt"));
+
         QVERIFY(QDir(m_folder.path()).mkpath("etc/caretaker"));
         qputenv("HOME", m_folder.filePath("home").toUtf8());
         qputenv("XDG_CONFIG_DIRS", m_folder.filePath("etc").toUtf8());
