@@ -273,7 +273,8 @@ private slots:
         TestDevice::synchronise();
     }
 
-    // 確認 gives the same reason as 同步, and says whether the record is kept.
+    // 確認 gives the same reason as 同步, and says whether the record is kept. If the server refuses the
+    // record, a card tells its author after 確認.
     void reportsWhatBecameOfTheRecord_data()
     {
         QTest::addColumn<Fault>("fault");
@@ -289,11 +290,18 @@ private slots:
         };
         const QString refused = "傳送失敗，請重新同步", unread = "讀取失敗，請重新同步";
         waits("too large", {.status = 413}, "伺服器不接受這麼大的照片，請通知管理員");
-        waits("refused", {.status = 403}, refused);
+        waits("forbidden", {.status = 403}, refused);
         waits("an error", {.status = 500}, refused);
         waits("a page", {.page = true}, refused);
-        waits("an error as data", {.text = R"({"status": "error"})"}, refused);
         waits("unreadable", {.text = "{"}, refused);
+        const auto refuses = [&](const char *name, Fault fault) {
+            fault.path = "api-create-rsc-post";
+            row(name, fault, {}, "伺服器不接受這筆紀錄");
+        };
+        refuses("bad request", {.status = 400});
+        refuses("conflict", {.status = 409});
+        refuses("unprocessable", {.status = 422});
+        refuses("an error as data", {.text = R"({"status": "error"})"});
         row("no response", {.path = "api-create-rsc-post", .drop = true}, kept, refused);
         row("it has gone", {.path = "api-download", .status = 500}, "已送出，但尚未取得最新資料", unread);
         row("all is well", {.path = "nothing"}, {}, {});
@@ -307,7 +315,7 @@ private slots:
         QTEST(failures.join('|'), "told");
         QStringList reasons;
         const auto tell = [&](const QString &, auto state, const QString &text, float) {
-            if (state == DB_TableBase::InfoState::Error)
+            if (state != DB_TableBase::InfoState::Info)
                 reasons << text;
         };
         TestDevice::run(OtherPlaces::synchronise(DB_TableBase_rsc::I(), tell));

@@ -61,10 +61,7 @@ private slots:
             const auto pause = m_company->pause();
             m_company->tables().remove<DB_Asset>(deleted);
         }
-        m_company->misbehave({.path = "api-upload-picture",
-                              .spares = 1,
-                              .early = true,
-                              .text = R"({"status":"error","message":"?"})"});
+        m_company->misbehave({.path = "api-upload-picture", .spares = 1, .early = true, .status = 500});
         QVERIFY(TestDevice::synchronise(database) != done);
         QCOMPARE(atServer<DB_Asset>(remarked)->remark, "借給管理中心");
         QCOMPARE(photoAtServer(remarked), "photo" + QByteArray::number(remarked));

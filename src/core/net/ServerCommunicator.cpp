@@ -45,6 +45,7 @@ Task ServerCommunicator::Request()
         NoServer = reply->unanswered();
         HasStatus = reply->state() == HttpReply::Finished;
         IsTooLarge = reply->wasTooLarge();
+        IsRefused = reply->wasRefused();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
             if (attempt == attempts || !co_await retries.another(reply))

@@ -70,6 +70,8 @@ bool HttpReply::wasBusy() const { return m_status == 429 || m_status == 503; }
 
 bool HttpReply::wasTooLarge() const { return m_status == 413; }
 
+bool HttpReply::wasRefused() const { return m_status == 400 || m_status == 409 || m_status == 422; }
+
 QString HttpReply::header(const QByteArray &name) const
 {
     for (const auto &[key, value] : m_headers) {

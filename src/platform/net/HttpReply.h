@@ -36,6 +36,7 @@ public:
     bool keptSilent() const { return m_state == TimedOut || m_state == ConnectionTimedOut; }
     bool wasBusy() const;     // the server asks to repeat the request later
     bool wasTooLarge() const; // the server refuses forms of this size
+    bool wasRefused() const;  // the server refuses what the form contains
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty if missing

@@ -24,6 +24,8 @@ struct DB_Edit : DB_TableBase {
     // True for a new record, which is sent whole. It only has a DB_Edit because it belongs to a step, or
     // because the response to it was lost.
     bool isNewRecord() const { return Columns.isNull(); }
+    // True for a part of a step, even after the server has accepted the ground.
+    bool isOfStep() const { return !Step.isNull() || !Sent.isNull(); }
 
     // For Columns and StepColumns, which contain one name per line. The result of withNames() is never null,
     // even without a name, because null means a new record.

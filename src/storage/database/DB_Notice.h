@@ -14,4 +14,5 @@ struct DB_Notice : DB_TableBase {
     // DB_NewData::UUID2 of the entry that is blocked. Null if the work was discarded.
     FIELD(QString, Entry, Indexed{});
     FIELD(bool, LacksRight); // it is blocked because its author has no right to this community or module
+    FIELD(bool, IsRefused);  // it is blocked because the server refuses what it contains
 };

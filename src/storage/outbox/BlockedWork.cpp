@@ -32,11 +32,12 @@ bool BlockedWork::block(const RecordType &type, const DB_NewData &entry)
     const auto record = entry.Record(type);
     const bool isBlocked = !record || Deletions(m_database).isDeletedByOthers(type, record.get());
     Transaction together(m_database.connection());
-    if (!isBlocked)
-        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry.UUID2}});
-    else if (record)
+    // What the server refuses stays blocked while it is tried again.
+    m_database.Execute({R"(delete from "DB_Notice" where "Entry" = ? and ifnull("IsRefused", 0) = ?)",
+                        {entry.UUID2, int(isBlocked)}});
+    if (isBlocked && record)
         blockDeleted(type, entry, record.get());
-    else if (m_outbox.state(entry) != Outbox::State::Blocked)
+    else if (isBlocked && m_outbox.state(entry) != Outbox::State::Blocked)
         WorkMessages::save(m_database, entry.Account, unreadable(entry, thing ? thing->Kind : ""),
                            entry.UUID2);
     together.commit();
@@ -104,6 +105,26 @@ QStringList BlockedWork::workIn(const DB_NewData &entry) const
     return texts;
 }
 
+bool BlockedWork::blockRefused(const QString &UUID)
+{
+    const auto entry = m_outbox.find(UUID);
+    const auto edit = m_outbox.editOf(UUID);
+    const bool isNew = entry && (entry->Key.isEmpty() || entry->Key == "0") &&
+                       (!edit || (edit->isNewRecord() && !edit->isOfStep()));
+    if (!isNew || !m_outbox.typeOf(*entry).marker<ISubject>())
+        return false;
+    if (m_outbox.state(*entry) != Outbox::State::Blocked) // otherwise the author has been notified
+        WorkMessages::save(m_database, entry->Account,
+                           textFor(Translator::Translate("[[伺服器不接受這筆紀錄]]"), *entry), UUID,
+                           &DB_Notice::IsRefused);
+    return true;
+}
+
+QString BlockedWork::textFor(const QString &reason, const DB_NewData &entry) const
+{
+    return (QStringList{reason, m_outbox.subject(m_outbox.typeOf(entry), entry)} + workIn(entry)).join('\n');
+}
+
 bool BlockedWork::refuse(const QString &reason)
 {
     Transaction together(m_database.connection());
@@ -113,13 +134,12 @@ bool BlockedWork::refuse(const QString &reason)
                !m_outbox.typeOf(*entry).template marker<ISubject>();
     });
     for (const auto &entry : std::as_const(entries)) {
-        const QString subject = m_outbox.subject(m_outbox.typeOf(*entry), *entry);
-        const QString text = (QStringList{reason, subject} + workIn(*entry)).join('\n');
+        const QString text = textFor(reason, *entry);
         const auto known = m_database.Find<DB_Notice>("Entry", entry->UUID2);
         if (known && known->Text == text)
             continue;
         m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry->UUID2}});
-        WorkMessages::save(m_database, entry->Account, text, entry->UUID2, true);
+        WorkMessages::save(m_database, entry->Account, text, entry->UUID2, &DB_Notice::LacksRight);
     }
     together.commit();
     return !entries.isEmpty();

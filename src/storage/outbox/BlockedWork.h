@@ -5,9 +5,9 @@
 struct DB_Notice;
 
 // Holds back entries that can't be sent, and notifies their authors: others have deleted the row that an
-// entry changes or a record that it belongs to, this version of the app can't read it, or its author has lost
-// the right to the community. Such an entry stays blocked until the deleted thing or the right is there
-// again, or until its author deletes it.
+// entry changes or a record that it belongs to, this version of the app can't read it, its author has lost
+// the right to the community, or the server refuses its content. Such an entry stays blocked until the
+// deleted thing or the right is there again, the server accepts it, or its author deletes it.
 class BlockedWork {
 public:
     explicit BlockedWork(Database &database) : m_database(database), m_outbox(database) {}
@@ -17,6 +17,9 @@ public:
     // belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
     void blockUnknown(); // blocks the entries of classes that this version of the app doesn't have
+    // Blocks a new record because the server refuses its content. Pages still show it. False for edits and
+    // for the steps of a process, because their author can't delete them one by one.
+    bool blockRefused(const QString &UUID);
     // Blocks all unsent work of the current user, who has lost the right to the community or module. `reason`
     // is the message about that. False if there is no such work. admit() is called once the user has the
     // right.
@@ -36,6 +39,7 @@ public:
 
 private:
     void blockDeleted(const RecordType &type, const DB_NewData &entry, void *record);
+    QString textFor(const QString &reason, const DB_NewData &entry) const;
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
     QStringList workIn(const DB_NewData &entry) const; // what was recorded, also in the rest of its step
     void revert(const DB_NewData &entry);

@@ -25,9 +25,10 @@ struct DB_Edit;
 //           the record is saved with other content, it is waiting again. Entries of edits are deleted as soon
 //           as the server has accepted them. If others overwrite an edit or a photo at the same moment, the
 //           lost change is queued again: Receiving::restore() and sendAgain().
-// Blocked   Others have deleted the row, or a record that it belongs to, or this version of the app can't
-//           read the entry. The entry keeps its photos, and each synchronisation tries it again. Its author
-//           has been notified, and is the only one who can delete it.
+// Blocked   Others have deleted the row, or a record that it belongs to, this version of the app can't read
+//           the entry, or the server refuses what a new record contains. The entry keeps its photos, and each
+//           synchronisation tries it again. Its author has been notified, and is the only one who can delete
+//           it.
 //
 // These words always mean the same. "Accepted": the server has confirmed it. "Unsent": it hasn't, although it
 // may have received it. "Edit": a DB_Edit. "Mine" and "theirs": the user's record and the server's row.

@@ -226,10 +226,7 @@ void ProcessSteps::release(const DB_NewData &sent)
 // were added to the step after the ground was sent keep waiting.
 void ProcessSteps::releaseParts(const DB_Edit &ground)
 {
-    const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
-    // New records only needed a DB_Edit for the step: see DB_Edit::isNewRecord().
-    m_database.Execute({R"(delete from "DB_Edit")" + sent + R"( and "Columns" is null)", {ground.Step}});
-    m_database.Execute(
-        {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "StepBefore" = null)" + sent,
-         {ground.Step}});
+    m_database.Execute({R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "StepBefore" = null )"
+                        R"(where "Step" = ? and "Sent" is not null and not "IsGround")",
+                        {ground.Step}});
 }

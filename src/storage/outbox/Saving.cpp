@@ -93,13 +93,14 @@ void Saving::takeKey(const RecordType &type, void *record, const QString &UUID) 
 
 QList<std::shared_ptr<void>> Saving::saved(const RecordType &type, Database::Savers savers) const
 {
-    // If the user can see this page, they have the right to the community again.
+    // If the user can see this page, they have the right to the community again. What the server refuses
+    // stays visible, because people would otherwise record it again.
     SqlBuilder sql;
     sql.select("*")
         .from<DB_NewData>("d")
         .where("d.\"_Type\" = ?", {type.name})
         .where(R"(not exists (select 1 from "DB_Notice" b where b."Entry" = d."UUID2" )"
-               R"(and not ifnull(b."LacksRight", 0)))")
+               R"(and not ifnull(b."LacksRight", 0) and not ifnull(b."IsRefused", 0)))")
         .orderBy("d.rowid");
     if (savers == Database::User)
         sql.where("ifnull(d.\"Account\", '') in ('', ?)", {m_database.workplace.account});

@@ -241,6 +241,8 @@ void Sending::accept(const DB_NewData &sent, const RecordType &table, const void
         accepted.Key = TableMapping::of(table).key(row).toString();
     accepted.Content = sent.Content;
     m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    m_database.Execute(
+        {R"(delete from "DB_Notice" where "Entry" = ?)", {sent.UUID2}}); // it was refused before
     // Gives the key to the version that was saved meanwhile.
     if (const auto now = m_outbox.find(sent.UUID2);
         now && now->Content != sent.Content && now->_Type == table.name)

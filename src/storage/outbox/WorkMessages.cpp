@@ -25,14 +25,15 @@ void WorkMessages::show(const QString &text)
 }
 
 void WorkMessages::save(Database &database, const QString &account, const QString &text, const QString &entry,
-                        bool lacksRight)
+                        bool DB_Notice::*reason)
 {
     DB_Notice notice;
     notice.UUID = notice.UUID2 = newUUID();
     notice.Account = account;
     notice.Text = text;
     notice.Entry = entry;
-    notice.LacksRight = lacksRight;
+    if (reason)
+        notice.*reason = true;
     database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
     TaskHost::Instance()->start(raiseSaved(text));
 }

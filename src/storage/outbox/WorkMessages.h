@@ -16,8 +16,8 @@ struct WorkMessages {
     // A DB_Notice was saved or changed. It may be for another user.
     static inline Event<QString> saved;
     // Saves a message for the user with this account, about work that can't be sent. `entry` is the blocked
-    // entry, if it still exists. `lacksRight`: see DB_Notice.
+    // entry, if it still exists. `reason` is the member of DB_Notice to set, if there is one for the reason.
     static void save(Database &database, const QString &account, const QString &text,
-                     const QString &entry = {}, bool lacksRight = false);
+                     const QString &entry = {}, bool DB_Notice::*reason = nullptr);
     static void change(Database &database, const DB_Notice &notice, const QString &text);
 };

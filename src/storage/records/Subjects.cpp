@@ -15,6 +15,7 @@
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
@@ -140,6 +141,9 @@ QString DB_Rsc_Post_NewPost::Subject(Database &database) const
 }
 QString DB_Rsc_Post_NewPost::Summary() const { return summary({f_content}); }
 QStringList DB_Rsc_Post_NewPost::Photos(Database &) const { return PhotoColumn(pics).names(); }
+
+QString DB_Rsc_User_Contact::Subject(Database &) const { return subject("[[收件人]]", contact_name); }
+QString DB_Rsc_User_Contact::Summary() const { return contact_email; }
 
 QString DB_Facility_Pic_NewPost::Subject(Database &database) const { return facility(database, seq.toInt()); }
 QString DB_Facility_Pic_NewPost::Summary() const { return "[[照片]]"; }

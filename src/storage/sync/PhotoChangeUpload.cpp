@@ -106,8 +106,12 @@ TaskOf<bool> PhotoChangeUpload::send(QString key, int place, int index, int coun
     kind.fill(request, record.get());
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted) {
-        m_session.failToSend(request);
-        m_failed.insert(changed);
+        if (WaitingPhotos::changeOf(key).removes)
+            m_session.fail(SyncSession::sendFailed);
+        else
+            m_session.failToSend(request);
+        if (Outbox(m_session.database()).state(*entry) == Outbox::State::Waiting)
+            m_failed.insert(changed); // a refused photo leaves its place to others
         co_return false;
     }
     kind.accept(m_session.database(), *entry, record.get(), request);

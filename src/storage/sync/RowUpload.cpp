@@ -83,7 +83,7 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
     SyncForm::add(request, SyncNames::prefix(m_type), m_type, record, SyncForm::LeaveOutEmpty);
     co_await m_session.send(request, SyncSession::sendFailed);
     if (!request.Success || !SyncForm::isAccepted(request)) {
-        fail();
+        m_session.failToSend(request);
         co_return nullptr;
     }
     acceptedAny = true;

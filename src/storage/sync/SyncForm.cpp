@@ -62,13 +62,13 @@ static bool isPage(const QByteArray &body)
 
 // Only these answers are refusals, because servers accept records in many ways. Photos even get empty
 // answers.
-static bool isRefused(const Tovrin::ServerCommunicator &request)
+bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
 {
     J_V1_API answer;
     if (request.response)
         JsonReader(JsonReader::Replies).read(request.response->body().trimmed(), answer);
     static const QStringList refusals{"error", "fail", "false"};
-    return refusals.contains(answer.status, Qt::CaseInsensitive);
+    return request.IsRefused || refusals.contains(answer.status, Qt::CaseInsensitive);
 }
 
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)

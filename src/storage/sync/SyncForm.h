@@ -18,6 +18,10 @@ struct SyncForm {
     // expired.
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
 
+    // Whether the server refuses what the form contains. After any other error, it may merely be out of
+    // order.
+    static bool isRefused(const Tovrin::ServerCommunicator &request);
+
     // The server's row in the response. Missing fields are empty.
     static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);
 

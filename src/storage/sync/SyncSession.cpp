@@ -6,6 +6,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/net/HttpClient.h"
 #include "storage/database/PendingUpload.h"
+#include "storage/outbox/BlockedWork.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/SyncForm.h"
@@ -93,9 +94,10 @@ void SyncSession::showProgress(const QString &text, float percent, const QVarian
 
 void SyncSession::fail(const QString &text) { reportFailure(OAuthController::FailureText(text)); }
 
-void SyncSession::failToSend(const Tovrin::ServerCommunicator &photos)
+void SyncSession::failToSend(const Tovrin::ServerCommunicator &request)
 {
-    fail(photos.IsTooLarge ? tooLarge : sendFailed);
+    if (!SyncForm::isRefused(request) || !BlockedWork(database()).blockRefused(m_entry))
+        fail(request.IsTooLarge ? tooLarge : sendFailed);
 }
 
 void SyncSession::fail(const std::exception &error, const QString &text)

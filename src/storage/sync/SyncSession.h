@@ -71,7 +71,9 @@ public:
     // negative percentage keeps the previous one.
     void showProgress(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
-    void failToSend(const Tovrin::ServerCommunicator &photos); // the server hasn't accepted them
+    // The server hasn't accepted the entry of attempt(), or one of its photos. If it refuses what a new
+    // record contains, only the author is notified: see BlockedWork::blockRefused().
+    void failToSend(const Tovrin::ServerCommunicator &request);
     // Reports `text`, or a more specific message for known errors.
     void fail(const std::exception &error, const QString &text);
     bool hasFailed() const { return !m_firstFailure.isNull(); }
