@@ -19,21 +19,31 @@ function findFrame({ target }) {
 
 document.addEventListener('load', findFrame, true)
 
-// Text that the user has typed and not sent
+// Text that the user has typed and not sent. Ticked answers count as text, too. Drawn signatures and entries of lists
+// don't.
 
-const typed = new Map() // the fields that the user has changed, with their text before
+const typed = new Map() // the fields that the user has changed, with their value before
 
-function isText(field) {
-    return field.isContentEditable || field.matches('textarea, input:not([type=checkbox], [type=radio])')
+function isTick(field) {
+    return field.type === 'checkbox' || field.type === 'radio'
 }
 
-function textOf(field) {
+// Nobody misses what they have searched for. Ticks outside of forms often open menus or select rows.
+function isWork(field) {
+    if (field.closest('[type=search], [role=search], form[method=get i]'))
+        return false
+    return field.isContentEditable || field.matches('textarea, input') && (field.form || !isTick(field))
+}
+
+function valueOf(field) {
+    if (isTick(field))
+        return field.checked
     return field.isContentEditable ? field.textContent.trim() : field.value
 }
 
-function remember(field, textBefore) {
-    if (isText(field) && !typed.has(field))
-        typed.set(field, textBefore)
+function remember(field, before) {
+    if (isWork(field) && !typed.has(field))
+        typed.set(field, before)
 }
 
 // A sign-in page asks for an account and its password in one form, and has no field for a remark. Many other pages have
@@ -51,8 +61,8 @@ function isSignInPage() {
 // Looks into a window and its frames.
 function hasUnsentText(frame = self) {
     const isInside = inner => inner && (inner === frame || inner !== self && isInside(inner.parent))
-    const isUnsent = ([field, textBefore]) =>
-        field.isConnected && isInside(field.ownerDocument.defaultView) && textOf(field) && textOf(field) !== textBefore
+    const isUnsent = ([field, before]) =>
+        field.isConnected && isInside(field.ownerDocument.defaultView) && !['', before].includes(valueOf(field))
     return [...typed].some(isUnsent) && !isSignInPage()
 }
 
@@ -62,12 +72,17 @@ function tellUnsentText() {
         console.info('typed')
 }
 
-// Later, "defaultValue" may be useless: React keeps it equal to the text.
-listen('beforeinput', ({ target }) => remember(target, textOf(target)), true)
-listen('input', ({ target, isTrusted }) => {
-    if (!isTrusted)
+// The first element of the path is the field, also inside a web component. Later, "defaultValue" may be useless: React
+// keeps it equal to the text.
+listen('beforeinput', event => {
+    const [field] = event.composedPath()
+    remember(field, valueOf(field))
+}, true)
+listen('input', event => {
+    if (!event.isTrusted)
         return
-    remember(target, target.defaultValue) // a date that was picked
+    const [field] = event.composedPath()
+    remember(field, isTick(field) ? !field.checked : field.defaultValue) // the value of a date that was picked
     tellUnsentText()
 }, true)
 
@@ -75,7 +90,8 @@ listen('input', ({ target, isTrusted }) => {
 listen('pageshow', ({ target }) => {
     if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
         return
-    target.querySelectorAll('textarea, input').forEach(field => remember(field, field.defaultValue))
+    target.querySelectorAll('textarea, input').forEach(field =>
+        remember(field, isTick(field) ? field.defaultChecked : field.defaultValue))
     tellUnsentText()
 })
 

@@ -207,10 +207,14 @@ private slots:
         QVERIFY(m_pages.shows("第1次驗收 ▶未通過"));
     }
 
-    void textIsNoticedInEveryKindOfField()
+    void workIsNoticedInEveryKindOfField()
     {
         openPage("檢視驗收單");
+        m_app.web("customElements.define('remark-field', class extends HTMLElement { constructor() {"
+                  "super(); this.attachShadow({ mode: 'open' }).innerHTML = '<textarea>' } })");
         const QStringList fields{
+            "<form><label><input type=radio>正常</label></form>",
+            "<remark-field style='display: block'></remark-field>",
             "<textarea oninput='defaultValue = value'></textarea>", // as React does it
             "<iframe srcdoc='<body contenteditable>'></iframe>",
             "<iframe onload='contentDocument.body.innerHTML ||= `<textarea autofocus>`'></iframe>",
@@ -219,7 +223,8 @@ private slots:
             m_app.web("document.querySelector('main').innerHTML = `" + field + "<p><a href=/main/>首頁</a>`");
             const auto types = [&] {
                 click(placeOf("main :first-child").topLeft() + QPointF(30, 30));
-                return !m_app.ask({{"do", "type"}, {"text", "漏水"}}).isEmpty();
+                return m_app.web("!!document.querySelector('main :checked')").toBool() ||
+                       !m_app.ask({{"do", "type"}, {"text", "漏水"}}).isEmpty();
             };
             QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
             const auto isAbove = [this] { return m_app.web("!document.querySelector('main a')").toBool(); };
@@ -237,7 +242,15 @@ private slots:
         click(placeOf("main a").center());
         QTRY_COMPARE_WITH_TIMEOUT(m_app.web("document.querySelector('main a')?.textContent"), "2",
                                   RunningApp::patience);
-        m_app.web("document.querySelector('main').innerHTML = ''");
+
+        // Searching is no work, and a tick outside of forms may open a menu.
+        m_app.web("document.querySelector('main').innerHTML = `<input type=search><form method=GET>"
+                  "<input name=floor></form><p><input type=checkbox>`");
+        for (const char *field : {"[type=search]", "[name=floor]"})
+            type("漏水", field);
+        click(placeOf("[type=checkbox]").center());
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('main :checked')").toBool(),
+                                 RunningApp::patience);
         closePage();
     }
 
@@ -273,10 +286,10 @@ private:
         QVERIFY(m_app.tap("Close"));
         QVERIFY(m_app.isGone("WebView") && m_app.isGone("LoadingPanel"));
     }
-    void type(const QString &text)
+    void type(const QString &text, const QString &field = "textarea")
     {
         const auto types = [&] {
-            click(placeOf("textarea").center());
+            click(placeOf(field).center());
             return !m_app.ask({{"do", "type"}, {"text", text}}).isEmpty();
         };
         QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
