@@ -159,6 +159,10 @@ private slots:
         m_company.expireVisits();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QVERIFY(m_app.asksForPassword());
+        // This sign-in page leads to the platform's home page, and not back to the form.
+        m_app.web("location = '/simplesaml/module.php/core/loginuserpass.php'");
+        const auto isThere = [this] { return m_app.web("location.pathname").toString().contains("login"); };
+        QVERIFY(QTest::qWaitFor(isThere, RunningApp::patience) && m_app.asksForPassword());
         m_app.signIn("lin.shufen");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
         QCOMPARE(request().result, 0); // only the user sends it again
@@ -179,6 +183,14 @@ private slots:
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
         }
+        // An error for which the user is responsible, such as photos that are too large.
+        m_company.misbehave({.path = "validate", .early = true, .status = 413, .page = true});
+        m_app.web("document.querySelector('button[value=\"2\"]').click()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        m_company.behave();
+        QVERIFY(m_app.tap("Close"));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+
         m_company.misbehave({.path = "validate", .early = true, .drop = true});
         for (int times = 0; times < 2; ++times) {
             m_app.web("document.querySelector('button[value=\"2\"]').click()");

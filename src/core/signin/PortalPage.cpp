@@ -221,7 +221,8 @@ void PortalPage::OnWebPageOpened(WebView *page)
 
 void PortalPage::OnWebShouldClose()
 {
-    findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
+    if (!topPage()->returnToForm())
+        findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
 }
 
 void PortalPage::OnWebKeyCode(int key)

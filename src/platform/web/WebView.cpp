@@ -28,6 +28,8 @@ namespace {
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
 
+constexpr double returnInterval = 3; // seconds until the next attempt to return to a form
+
 // The platform is being restarted. Only the gateway in front of it has responded.
 bool isGatewayError(int status) { return status >= 502 && status <= 504; }
 
@@ -90,9 +92,7 @@ QQuickItem *WebView::pageForLink()
 void WebView::tellRequested(bool isRedirected)
 {
     m_form = m_isTyped && !isRedirected ? address() : QString(); // a redirect means that the text has arrived
-    if (!isRedirected && m_sent.state == Sent::Refused)
-        m_sent.state = Sent::SigningIn;
-    else if (!isRedirected)
+    if (!isRedirected && m_sent.form.isEmpty())
         m_sent = {m_form, position()};
     m_isPainted = false;
     listen(true);
@@ -113,11 +113,12 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
     const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
     if (isAnswered) {
         m_return.stop();
+        m_refused = code >= 400 && opensAbove ? m_form : QString();
         emit silentChanged();
     }
     if (isAnswered && isGatewayError(code) && !m_form.isEmpty()) {
         m_isTyped = false; // the text isn't in this page
-        m_return = start(returnTo(m_form));
+        m_return = start(returnTo(m_form, returnInterval));
         emit silentChanged();
         later([=, this] { onPageError.raise(code, "HTTP " + QString::number(code)); });
     } else if (isAnswered) {
@@ -129,34 +130,43 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
     }
 }
 
+bool WebView::returnToForm()
+{
+    if (m_refused.isEmpty() || (m_isPainted && m_isTyped) || m_return.running())
+        return false;
+    m_return = start(returnTo(m_refused, 0));
+    return true;
+}
+
 // The engine restores the text of a form to which it returns, but most pages have to be loaded again. If the
 // platform didn't respond then, the text would be lost.
-Task WebView::returnTo(QString form)
+Task WebView::returnTo(QString form, double pause)
 {
-    constexpr double interval = 3;
     constexpr int serverError = 500;
-    for (;;) {
-        co_await seconds(interval);
+    for (;; pause = returnInterval) {
+        co_await seconds(pause);
         const HttpReplyPtr reply = HttpClient::send({.url = form, .isReadOnly = true});
         co_await reply->end();
         if (reply->state() == HttpReply::Finished && reply->status() < serverError && !m_loading)
             evaluate("history.back()", [](const QByteArray &) {});
+        else
+            emit silentChanged(); // the user is told why the form doesn't return
     }
 }
 
-// If the session has ended, the platform answers a form with its sign-in page, and then shows the form
-// without its text. The engine restores that text when it returns to the form. After any other page in
-// between, the platform may have accepted the text.
+// If the session has ended, the platform answers a form with its sign-in page. It may then ask for a code and
+// show its home page. Once it shows the form again, without the text, the engine returns to the one that was
+// sent, and restores its text. If any other page has answered the form, the platform may have accepted it.
 void WebView::tellReady(bool isSignIn)
 {
     if (m_sent.form.isEmpty())
         return;
-    if (isSignIn) {
-        m_sent.state = Sent::Refused;
+    if (isSignIn)
+        m_sent.isRefused = true;
+    if (m_sent.isRefused && (isSignIn || m_sent.form != address()))
         return;
-    }
     const Sent sent = std::exchange(m_sent, {});
-    if (sent.state == Sent::SigningIn && sent.form == address())
+    if (sent.isRefused && sent.position < position())
         QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, sent.position - position()));
 }
 
@@ -268,7 +278,7 @@ void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
     m_onText = std::move(callback);
-    if (m_return.running())
+    if (m_return.running() || !m_refused.isEmpty())
         return tellText(true);
     m_textPatience.start(patience);
     emit findingText();

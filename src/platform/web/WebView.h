@@ -56,6 +56,9 @@ public:
     bool isPending() const { return m_silence.isActive() || silent(); }
 
     void returnFocus(); // to the field that was edited last, after a dialog
+    // Returns to the form whose text the platform has answered with an error. False if no such error is
+    // visible, or the user has typed something into that page.
+    bool returnToForm();
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
@@ -113,7 +116,7 @@ private:
     QQuickItem *focused() const; // the part of the page that receives keys; may be null
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
-    Task returnTo(QString form);
+    Task returnTo(QString form, double pause);
     int position() const; // of the visible page in the history
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
@@ -134,12 +137,13 @@ private:
     QString m_form;       // the page with text that the user is sending
     TaskHandle m_return;  // to this page after an error
     Ref<WebView> m_above; // the page of a link
-    // The last page with text that the user has sent, until the platform has answered with another page.
+    QString m_refused;    // the page with text that the platform has answered with the visible error
+    // The last page with text that the user has sent, until the platform has answered with another page. If
+    // that is the sign-in page, until the form is shown again.
     struct Sent {
         QString form = {};
         int position = 0; // in the history
-        // Refused by a sign-in page, to which the user then sends their password.
-        enum { Pending, Refused, SigningIn } state = Pending;
+        bool isRefused = false;
     } m_sent;
     QTimer m_silence;
     Subscription m_keyboard;
