@@ -138,6 +138,20 @@ listen('click', ({ target }) => {
         target.scrollIntoView({ block: 'center', behavior: 'instant' })
 }, true)
 
+// Files. After a double tap, the engine would ask for files again as soon as the user has chosen some, and lose them if
+// the user then cancels.
+
+let filesAsked = -Infinity
+listen('click', event => {
+    const doubleTap = 750, now = performance.now() // milliseconds
+    if (event.composedPath()[0].type !== 'file')
+        return
+    if (now - filesAsked < doubleTap)
+        event.preventDefault()
+    else
+        filesAsked = now
+}, true)
+
 // Lists. Those of the engine can end below the screen, where they can't be scrolled.
 
 let list    // the one that the user has opened

@@ -148,7 +148,7 @@ private slots:
         photo.fill(Qt::darkCyan);
         QVERIFY(photo.save(photos.filePath("pump.jpg")) && photo.save(photos.filePath("roof.jpg")));
         m_app.web("document.body.innerHTML = '<input id=field type=file accept=image/* multiple>'");
-        tap("#field");
+        tap("#field", 0.5, {{"again", 0.05}}); // twice, although one tap is enough
         const auto selects = [this](const QString &photo) {
             const QString path = "PhotoLibrary/Body/Safe/Room/Below/List/Viewport/Box/" + photo;
             const auto taps = [&] { return m_app.ask({{"do", "tap"}, {"path", path}})["accepted"].toBool(); };
@@ -168,9 +168,11 @@ private slots:
         m_app.web("field.accept = 'image/*'");
 
         // The library closes with the page that has opened it.
-        QVERIFY(m_app.isGone("PhotoLibrary"));
-        tap("#field");
-        QTRY_VERIFY(!m_app.node("PhotoLibrary").isEmpty());
+        const auto opens = [this] {
+            tap("#field");
+            return !m_app.node("PhotoLibrary").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
         m_app.web("location.reload()");
         QVERIFY(m_app.isGone("PhotoLibrary") && m_app.asksForPassword());
     }
@@ -208,7 +210,7 @@ private slots:
     }
 
 private:
-    void tap(const QString &selector, double x = 0.5)
+    void tap(const QString &selector, double x = 0.5, QJsonObject request = {})
     {
         const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
                                          selector + "').getBoundingClientRect())");
@@ -216,7 +218,9 @@ private:
         constexpr double point = 3;
         const QJsonArray at{page[0].toDouble() + (css[0].toDouble() + css[2].toDouble() * x) * point,
                             page[1].toDouble() + (css[1].toDouble() + css[3].toDouble() / 2) * point};
-        QVERIFY(!m_app.ask({{"do", "tap"}, {"at", at}}).isEmpty());
+        request["do"] = "tap";
+        request["at"] = at;
+        QVERIFY(!m_app.ask(request).isEmpty());
     }
 
     QSet<QString> offered() // by the picker

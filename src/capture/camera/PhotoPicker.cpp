@@ -40,7 +40,7 @@ void PhotoPicker::onCreate()
     m_done->component<Button>()->onClick.add([this] { Complete(m_selected); });
 }
 
-// The web page would wait for ever.
+// A web page waits until its request for files is answered.
 void PhotoPicker::onDestroy()
 {
     if (const auto complete = std::exchange(m_onComplete, {}))

@@ -365,7 +365,10 @@ void WebView::open(PageDialog::Content content, PageDialog::Answer callback)
     m_dialog = std::make_shared<PageDialog>(std::move(content), std::move(callback));
     // The page may have selected a field that the user must correct.
     m_dialog->onAnswered.add([this] { later([this] { returnFocus(); }); });
-    later([dialog = m_dialog] { PageDialog::onOpen().raise(dialog); });
+    later([dialog = m_dialog] {
+        if (dialog->isOpen()) // the page may have been closed meanwhile
+            PageDialog::onOpen().raise(dialog);
+    });
 }
 
 bool WebView::closeDialog()
