@@ -12,8 +12,11 @@
 // The system connects memory cards and USB sticks to folders in here.
 static QString cards()
 {
-    const passwd *user = getpwuid(geteuid());
-    return "/media/" + (user ? QFile::decodeName(user->pw_name) : QString());
+    static const QString folder = [] { // only asked once, because getpwuid() isn't thread-safe
+        const passwd *user = getpwuid(geteuid());
+        return "/media/" + (user ? QFile::decodeName(user->pw_name) : QString());
+    }();
+    return folder;
 }
 
 static DeviceFile::Kind kindOf(const QFileInfo &file)
