@@ -137,6 +137,23 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "仍有滲漏：水塔", RunningApp::patience);
     }
 
+    void aMouseStaysOnTheForm()
+    {
+        constexpr int thumb = 8, right = 3, pause = 1000;
+        const auto stays = [this] {
+            QTest::qWait(pause);
+            return m_app.web("window.isSame").toBool();
+        };
+        m_app.web("scrollTo(0, 0); isSame = true");
+        const QPointF title = placeOf("h1").center(), reload(30, 91); // an entry of the engine's menu
+        click(title, thumb);
+        QVERIFY(stays());
+        click(title, right);
+        QTest::qWait(pause);
+        click(title + reload);
+        QVERIFY(stays());
+    }
+
     void sentTextStaysAway()
     {
         // The answer has a window for a new password, which isn't hidden before the style sheet arrives.
@@ -333,10 +350,10 @@ private:
                 begin.y() + (page[1].toDouble() + css[1].toDouble() * point) * scale,
                 css[2].toDouble() * point * scale, css[3].toDouble() * point * scale};
     }
-    void click(QPointF place)
+    void click(QPointF place, int button = 1)
     {
         m_app.xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y())),
-                       "click", "1"});
+                       "click", QString::number(button)});
     }
 
     PracticeCompany m_company;

@@ -113,6 +113,8 @@ Node {
                         view.tellRequested(request.navigationType === WebEngineNavigationRequest.RedirectNavigation)
                     }
                 }
+                // Elsewhere, the menu offers to reload or leave the page, also if it has text.
+                onContextMenuRequested: request => request.accepted = !request.isContentEditable && !request.selectedText
                 // Without a response, the engine would ask the user, and after a wrong login for ever.
                 onAuthenticationDialogRequested: request => {
                     if (request.type !== AuthenticationDialogRequest.AuthenticationTypeProxy)

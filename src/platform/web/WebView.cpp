@@ -467,6 +467,10 @@ bool WebView::eventFilter(QObject *receiver, QEvent *event)
     }
     if (receiver != Stage::window())
         return false;
+    // The thumb buttons of a mouse would leave a filled form without a question.
+    if (const auto *click = dynamic_cast<QMouseEvent *>(event);
+        click && (click->button() == Qt::BackButton || click->button() == Qt::ForwardButton))
+        return true;
     switch (event->type()) {
     // The page may now edit another field. It then ends the word by itself, but doesn't tell the input
     // method, which would insert it there once more.
