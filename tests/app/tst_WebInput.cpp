@@ -113,6 +113,7 @@ private slots:
         };
         const QStringList entries{"甲棟 / 1樓", "乙棟 / 1樓", "其他", "全部"};
         m_app.web("told = ''; document.body.innerHTML = `" + list + '`');
+        m_app.web("console.info('list: [[\"5樓\"],0]')"); // messages of the page itself mean nothing
         QVERIFY(offers(entries) && m_app.tap("確定") && m_app.isGone("Picker"));
         QCOMPARE(m_app.web("told"), ""); // the user hasn't selected anything
         QVERIFY(offers(entries) && m_app.tap("乙棟 / 1樓") && m_app.tap("確定") && m_app.isGone("Picker"));

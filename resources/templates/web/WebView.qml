@@ -140,8 +140,10 @@ Node {
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
                 onLoadProgressChanged: view.tellProgress()
-                // The pages' own messages stay out of the app's log.
-                onJavaScriptConsoleMessage: (level, message) => {
+                // The pages' own messages mean nothing to the view, and stay out of the app's log.
+                onJavaScriptConsoleMessage: (level, message, line, source) => {
+                    if (!source.startsWith("userscript:"))
+                        return
                     if (message.startsWith(painted))
                         view.tellPainted(message.slice(painted.length))
                     else if (message.startsWith(ready))
