@@ -56,34 +56,22 @@ private slots:
         QFETCH(std::function<void()>, leave);
         m_app.web("document.body.innerHTML = '<h1>驗收</h1><input id=field><input id=other>';"
                   "field.addEventListener('compositionend', () => field.composes = false)");
-        const auto composes = [this] {
-            m_app.web("field.value = '頂樓'");
-            tap("#field", 0.95);
-            m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
-            return QTest::qWaitFor([this] { return m_app.web("field.value") == "頂樓漏水"; },
-                                   1000 * slowness);
-        };
-        QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
+        QVERIFY(composes("field", "頂樓"));
         leave();
         tap("#other");
-        m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
+        QCOMPARE(m_app.web("other.value"), "");
+        QVERIFY(composes("other"));
         tap("h1");
-        QTRY_COMPARE(m_app.web("other.value"), "漏水");
+        QCOMPARE(m_app.web("other.value"), "漏水");
         QCOMPARE(m_app.web("field.value"), "頂樓漏水");
     }
 
     void digitsAreNotComposed()
     {
         for (const char *kind : {"type=tel", "type=number", "type=email", "inputmode=numeric"}) {
-            m_app.web(QString("document.body.innerHTML = '<input id=field %1><input id=other>'").arg(kind));
-            const auto composes = [this] {
-                m_app.web("other.value = ''");
-                tap("#other");
-                m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
-                return QTest::qWaitFor([this] { return m_app.web("other.value") == "漏水"; },
-                                       1000 * slowness);
-            };
-            QVERIFY(QTest::qWaitFor(composes, RunningApp::patience));
+            m_app.web(QString("document.body.innerHTML = '<h1>驗收</h1><input id=field %1><input id=other>'")
+                          .arg(kind));
+            QVERIFY(composes("other"));
             tap("#field");
             m_app.xdotool({"type", "--delay", "30", "123"});
             QTRY_COMPARE(m_app.web("field.value"), "123");
@@ -211,8 +199,23 @@ private slots:
     }
 
 private:
+    // Types a word that the input method is then still composing.
+    bool composes(const QString &field, const QString &before = {})
+    {
+        const auto composes = [&] {
+            tap("h1"); // ends the word of the last attempt
+            m_app.web(field + ".value = '" + before + '\'');
+            tap('#' + field, 0.95);
+            m_app.xdotool({"type", "--delay", "30", Fcitx::letters});
+            return QTest::qWaitFor([&] { return m_app.web(field + ".value") == before + "漏水"; },
+                                   1000 * slowness);
+        };
+        return QTest::qWaitFor(composes, RunningApp::patience);
+    }
+
     void tap(const QString &selector, double x = 0.5, QJsonObject request = {})
     {
+        constexpr int pause = 500; // ms; nobody types sooner, and the input method must know the field
         const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
                                          selector + "').getBoundingClientRect())");
         const QJsonValue page = m_app.node("WebView/Safe/Page")["rect"];
@@ -222,6 +225,7 @@ private:
         request["do"] = "tap";
         request["at"] = at;
         QVERIFY(!m_app.ask(request).isEmpty());
+        QTest::qWait(pause * slowness);
     }
 
     QSet<QString> offered() // by the picker
