@@ -20,13 +20,14 @@ public:
     }
     ~PhoneScreen() { end(m_compositor); }
 
-    void open(QSize size)
+    void open(QSize size, double scale = 2)
     {
         QFile settings(m_folder.filePath("phoc.ini"));
         QVERIFY(settings.open(QFile::WriteOnly));
-        settings.write(QStringLiteral("[core]\nxwayland=false\n[output:X11-1]\nscale=2\nmode=%1x%2\n")
+        settings.write(QStringLiteral("[core]\nxwayland=false\n[output:X11-1]\nscale=%3\nmode=%1x%2\n")
                            .arg(size.width())
                            .arg(size.height())
+                           .arg(scale)
                            .toUtf8());
         settings.close();
         end(m_compositor);

@@ -78,6 +78,23 @@ private slots:
         QVERIFY(app.quit());
     }
 
+    // A compositor tells such a scale after it has shown the window.
+    void theKeyboardKeepsTheSizeOfAScreenWithAnOddScale()
+    {
+        m_screen.open({720, 1440}, 1.75);
+        RunningApp app;
+        app.start(m_company.deployment(), {});
+        const auto top = [&] { return app.node("KeyboardBar/Box")["rect"][1].toDouble(); };
+        const double before = top();
+        const QJsonValue whole = app.node("Login")["rect"];
+        QProcess keyboard;
+        PhoneScreen::start(keyboard, "wvkbd-mobintl", {"-H", "240", "-L", "240"});
+        QVERIFY(QTest::qWaitFor([&] { return top() < before - 240; }, RunningApp::patience));
+        QCOMPARE(app.node("Login")["rect"], whole);
+        PhoneScreen::end(keyboard);
+        QVERIFY(app.quit());
+    }
+
     // Otherwise Phosh shows its overview in front of the app.
     void theWindowStaysIfTheIconIsTappedTwice()
     {

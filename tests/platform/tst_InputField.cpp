@@ -157,6 +157,7 @@ private slots:
         QVERIFY(!begin());
         tap(confirm);
         QVERIFY(begin());
+        QCOMPARE(line->element()->property("cursorVisible"), false);
     }
 
     void typingContinuesAfterALookAtAnotherWindow()

@@ -236,6 +236,7 @@ void InputField::takeFocus()
         });
         takeCursor();
     } else {
+        m_element->setProperty("cursorVisible", false);
         if (m_element->hasFocus()) // only the window has lost it
             m_word.restore(m_element);
         showBegin();

@@ -198,6 +198,10 @@ struct Parts : public QObject {
         case QEvent::UpdateRequest:
             Clock::beforePaint();
             break;
+#if QT_VERSION >= QT_VERSION_CHECK(6, 6, 0)
+        // Wayland tells a scale such as 1.75 after the window has been shown.
+        case QEvent::DevicePixelRatioChange:
+#endif
         case QEvent::Resize:
             fillsScreen ? followScreen() : centre();
             break;
