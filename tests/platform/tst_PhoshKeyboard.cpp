@@ -81,6 +81,12 @@ Node {
         Keyboard::setHeight(0);
         QTRY_COMPARE(m_osk.calls, QList({false, true}));
         QVERIFY(Stage::root()->child("two")->component<InputField>()->focused());
+
+        // The field of a web page ends its input shortly after Qt's last signal.
+        m_osk.calls.clear();
+        QGuiApplication::inputMethod()->cursorRectangleChanged();
+        Stage::window()->activeFocusItem()->setFlag(QQuickItem::ItemAcceptsInputMethod, false);
+        QTRY_COMPARE(m_osk.calls, QList{false});
     }
 };
 

@@ -16,9 +16,15 @@ PhoshKeyboard::PhoshKeyboard()
     m_hiding.setSingleShot(true);
     m_hiding.callOnTimeout(this, [this] { setVisible(false); });
     connect(qGuiApp, &QGuiApplication::focusObjectChanged, this, &PhoshKeyboard::follow);
-    // Web pages keep the focus, and raise this signal when one of their fields gets or loses it.
-    connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this,
-            &PhoshKeyboard::follow);
+    // Web pages keep the focus, and raise this signal when one of their fields gets or loses it. Since
+    // Qt 6.8, it comes shortly before the field has lost the focus.
+    m_following.setInterval(100ms);
+    m_following.setSingleShot(true);
+    m_following.callOnTimeout(this, &PhoshKeyboard::follow);
+    connect(QGuiApplication::inputMethod(), &QInputMethod::cursorRectangleChanged, this, [this] {
+        follow();
+        m_following.start();
+    });
     m_height = Keyboard::onChange().subscribe([this](int height) {
         if (height > 0 || !Keyboard::isNeeded())
             return;

@@ -15,6 +15,7 @@ private:
     void setVisible(bool visible);
 
     QTimer m_hiding;
+    QTimer m_following; // a second time
     bool m_visible = false;
     bool m_isClosed = false; // by the user, until they touch the app again
     Subscription m_height;
