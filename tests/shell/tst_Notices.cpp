@@ -8,6 +8,7 @@
 #include "shell/ShellTypes.h"
 #include "shell/home/Notices.h"
 #include "shell/home/UIBlockedPanel.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/PageBase.h"
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
@@ -209,6 +210,23 @@ private slots:
         QVERIFY(seen("無資料") && !seen("第二則"));
         answer("確定");
         QCOMPARE(replies(), 2);
+    }
+
+    // Lists show records that the server refuses.
+    void listsAreReadAgainAfterADeletion()
+    {
+        writeReply("明天到場");
+        Node *list = Node::create("list");
+        list->setParentNode(m_pages.get());
+        int read = 0;
+        CameBack::tell(list, [&] { ++read; });
+        tap(card());
+        pass(0.5);
+        const int before = read;
+        answer("刪除");
+        answer("確定");
+        pass(0.5);
+        QCOMPARE(read, before + 1);
     }
 
     void aSecondTapOnDeleteDoesNotConfirm()

@@ -123,7 +123,7 @@ void UIBlockedPanel::askToDelete(const Notices::Message &message)
         const auto discard = [&] { BlockedWork(*message.Database).discard(message.Notice->UUID2); };
         if (!guarded("Deleting an unsent record", discard))
             return UINotification::Show(Translator::Translate(SyncSession::noRoom));
-        Notices::Show();
+        Database::Synchronised.raise(); // for this sheet, and for the lists that still show the record
         if (s_instance && s_instance->m_keys.isEmpty())
             close();
     };
