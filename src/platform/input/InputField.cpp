@@ -29,7 +29,7 @@ const Kind &kindOf(InputField::ContentType type)
         Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText | Qt::ImhHiddenText;
     constexpr Qt::InputMethodHints secret = literal | Qt::ImhSensitiveData;
     // Without its point or comma, a number would be another one. The form checks whether it is valid.
-    // With ImhPreferNumbers, Plasma's keyboard would open with letters.
+    // With ImhPreferNumbers, Plasma's keyboard opens with letters, so only fields that accept these use it.
     static const Kind number{Qt::ImhFormattedNumbersOnly | literal, "^-?[0-9.,]*\\z"};
     static const std::map<InputField::ContentType, Kind> kinds{
         {InputField::IntegerNumber, number},
@@ -40,7 +40,7 @@ const Kind &kindOf(InputField::ContentType type)
         {InputField::Password, {secret, {}}},
         {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*\\z"}},
         {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*\\z"}},
-        {InputField::LooseNumber, {number.hints, {}}},
+        {InputField::LooseNumber, {Qt::ImhPreferNumbers | literal, {}}},
         {InputField::Code, {literal, {}}},
         {InputField::PhoneNumber, {Qt::ImhDialableCharactersOnly | literal, {}}},
     };

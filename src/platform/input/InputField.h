@@ -39,7 +39,7 @@ public:
         IpAddress,
         Sentence,
         DecimalNumberForcedPoint,
-        LooseNumber, // accepts other characters, such as a unit, but the on-screen keyboard has few of them
+        LooseNumber, // other characters are possible, such as a unit
         Code,        // with letters and digits, such as invoice numbers
         PhoneNumber,
     };

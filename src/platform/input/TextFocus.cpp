@@ -18,7 +18,8 @@ bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem
 // Numbers are selected when their field gets the focus, because people usually replace them.
 bool holdsNumber(const QQuickItem *field)
 {
-    return field->property("inputMethodHints").toInt() & Qt::ImhFormattedNumbersOnly;
+    const auto hints = field->property("inputMethodHints").toInt();
+    return hints & (Qt::ImhPreferNumbers | Qt::ImhFormattedNumbersOnly);
 }
 
 } // namespace
