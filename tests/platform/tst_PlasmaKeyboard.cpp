@@ -38,7 +38,7 @@ public:
         m_hasDigits = field.value(Qt::ImHints).toInt() & Qt::ImhDigitsOnly;
         m_composes =
             field.value(Qt::ImCursorPosition) == field.value(Qt::ImSurroundingText).toString().size();
-        QTimer::singleShot(open ? 100 : 30, this, [this, open] {
+        QTimer::singleShot(open ? 500 : 30, this, [this, open] {
             if (open == m_isOpen || !open)
                 Stage::window()->resize(m_screen.shrunkBy({0, 0, 0, open ? height : 0}));
         });
@@ -104,7 +104,7 @@ Node {
         const Subscription changes = Keyboard::onChange().subscribe([&](int height) { heights << height; });
         for (const char *next : {"two", "one"}) {
             tap(Stage::root()->child(next));
-            QTest::qWait(500);
+            QTest::qWait(700);
             QVERIFY(field(next)->focused());
         }
         QCOMPARE(heights, QList<int>());

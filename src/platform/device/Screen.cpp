@@ -36,11 +36,12 @@ bool Screen::describe(const QString &text)
     return true;
 }
 
-bool Screen::isPhosh() { return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh"); }
-
 bool Screen::isPlasmaMobile() { return qEnvironmentVariable("PLASMA_PLATFORM").split(':').contains("phone"); }
 
-bool Screen::isHandheld() { return isPhosh() || isPlasmaMobile(); }
+bool Screen::isHandheld()
+{
+    return qEnvironmentVariable("XDG_CURRENT_DESKTOP").split(':').contains("Phosh") || isPlasmaMobile();
+}
 
 void Screen::fill(QSize room, double point)
 {

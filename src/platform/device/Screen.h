@@ -10,7 +10,6 @@ class Screen {
 public:
     static bool describe(const QString &text); // "1125x2436@458"; false if the text is invalid
 
-    static bool isPhosh();
     static bool isPlasmaMobile();
     static bool isHandheld(); // whether this is the session of a phone or tablet, where apps fill the screen
     // The app fills a real screen with this room for it. Its user decides how many pixels a point has.

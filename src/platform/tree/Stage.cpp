@@ -7,6 +7,7 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
 
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QQuickWindow>
@@ -16,8 +17,8 @@
 namespace {
 
 // Milliseconds.
-constexpr int patience = 1000;  // until a window without a picture counts as hidden
-constexpr int longestGap = 300; // between the keyboards of two fields
+constexpr int patience = 1000;       // until a window without a picture counts as hidden
+constexpr int keyboardChange = 1500; // the longest time from a touch until the keyboard of the field is open
 
 bool onWayland() { return QGuiApplication::platformName().startsWith("wayland"); }
 
@@ -31,7 +32,9 @@ struct Parts : public QObject {
     QQuickWindow window;
     Node *root = new Node;
     Subscription screenSize;
-    QTimer looking, missingKeyboard;
+    QTimer looking;
+    QTimer missingKeyboard; // looks whether it has returned
+    QDeadlineTimer keyboardChanges;
     bool isHidden = false;
     bool wasActive = false;
     bool fillsScreen = false;
@@ -49,9 +52,9 @@ struct Parts : public QObject {
         window.installEventFilter(this);
         looking.setSingleShot(true);
         looking.callOnTimeout([this] { look(); });
-        missingKeyboard.setInterval(longestGap);
+        missingKeyboard.setInterval(100); // milliseconds
         missingKeyboard.setSingleShot(true);
-        missingKeyboard.callOnTimeout([] { Keyboard::setHeight(0); });
+        missingKeyboard.callOnTimeout([this] { takeKeyboard(); });
         screenSize = Screen::onChange().subscribe([this] { takeScreen(); });
         takeScreen();
         for (QScreen *screen : QGuiApplication::screens())
@@ -169,15 +172,14 @@ struct Parts : public QObject {
         if (native->isVisible() && !keyboard.isEmpty())
             covered = window.mapToGlobal(root->mapToScene({0, root->height()})).y() - keyboard.top();
         const int height = Screen::isTurned() ? 0 : qRound(std::max(covered, 0.0) / root->scale());
-        // In Plasma, the keyboard disappears for a moment when the user taps the next field. They haven't
-        // closed it then.
-        if (height == 0 && !Screen::isPhosh() && Keyboard::isNeeded() && !Keyboard::isClosing()) {
-            if (!missingKeyboard.isActive())
-                missingKeyboard.start();
-            return;
-        }
-        missingKeyboard.stop();
-        Keyboard::setHeight(height);
+        // Plasma takes its keyboard away for a moment when the user taps the next field. Later, they have
+        // closed it.
+        const bool willReturn =
+            !keyboardChanges.hasExpired() && Keyboard::isNeeded() && !Keyboard::isClosing();
+        if (height == 0 && willReturn)
+            missingKeyboard.start();
+        else
+            Keyboard::setHeight(height);
     }
 
     bool eventFilter(QObject *, QEvent *event) override
@@ -208,6 +210,8 @@ struct Parts : public QObject {
         case QEvent::MouseButtonPress:
         case QEvent::TouchBegin:
             phoshKeyboard.onPress();
+            if (!missingKeyboard.isActive()) // otherwise people who tap again and again would wait forever
+                keyboardChanges.setRemainingTime(keyboardChange);
             break;
         case QEvent::KeyPress:
             if (takeKey(static_cast<QKeyEvent *>(event)))
