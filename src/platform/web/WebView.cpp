@@ -212,7 +212,7 @@ void WebView::renewKeyboard()
         return;
     QInputMethod *keyboard = QGuiApplication::inputMethod();
     m_isRenewing = true;
-    keyboard->update(Qt::ImEnabled);
+    keyboard->update(Qt::ImQueryAll);
     m_isRenewing = false;
     keyboard->update(Qt::ImQueryAll);
     if (Keyboard::isNeeded())
@@ -382,7 +382,7 @@ bool WebView::closeDialog()
 void WebView::onCreate()
 {
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
-    constexpr int fieldChange = 50; // ms until the engine has described the next field
+    constexpr int fieldChange = 100; // ms until the engine has described the next field
     m_fieldChange.setInterval(fieldChange);
     m_fieldChange.setSingleShot(true);
     connect(&m_fieldChange, &QTimer::timeout, this, &WebView::renewKeyboard);
@@ -451,8 +451,13 @@ void WebView::answer(QObject *page, QEvent *event) const
     const int hints = query->value(Qt::ImHints).toInt() | m_kind;
     if (hints & Qt::ImhExclusiveInputMask)
         query->setValue(Qt::ImHints, hints | Qt::ImhHiddenText); // turns input methods off
-    if (m_isRenewing)
+    if (m_isRenewing) {
         query->setValue(Qt::ImEnabled, false);
+        // Plasma's keyboard composes no words if a text followed the cursor when the last input ended.
+        query->setValue(Qt::ImSurroundingText, QString());
+        query->setValue(Qt::ImCursorPosition, 0);
+        query->setValue(Qt::ImAnchorPosition, 0);
+    }
 }
 
 bool WebView::eventFilter(QObject *receiver, QEvent *event)
