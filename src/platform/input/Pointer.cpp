@@ -104,7 +104,7 @@ void handleWheel(const QWheelEvent *event)
                     Screen::point());
 }
 
-// The only other items of the window are Qt's dialogs: alerts of web pages and the photo library.
+// The only other items of the window are Qt's menus and dialogs for web pages.
 bool alertShown()
 {
     const QList<QQuickItem *> items = Stage::window()->contentItem()->childItems();
