@@ -133,7 +133,13 @@ Node {
             return QTest::qWaitFor([&] { return m_keyboard->isOpen(inputMode == "numeric"); });
         };
         QVERIFY(opens("numeric"));
+        QTRY_COMPARE(Keyboard::height(), PlasmaKeyboard::height);
+        QTest::qWait(1600); // the last touch was long ago, and the page itself goes on to its next field
+        QList<int> heights;
+        const Subscription changes = Keyboard::onChange().subscribe([&](int height) { heights << height; });
         QVERIFY(opens(""));
+        QTest::qWait(700);
+        QCOMPARE(heights, QList<int>());
         m_keyboard->setOpen(false); // by the user
         QTRY_COMPARE(Keyboard::height(), 0);
         QVERIFY(opens(""));

@@ -2,6 +2,7 @@
 
 #include "platform/time/Clock.h"
 
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QInputMethodQueryEvent>
 
@@ -12,6 +13,7 @@ namespace {
 int keyboardHeight = 0;
 int barHeight = 0;
 bool closing = false;
+QDeadlineTimer changes;
 
 } // namespace
 
@@ -42,6 +44,14 @@ bool Keyboard::isNeeded()
 void Keyboard::startClosing() { closing = height() > 0; }
 
 bool Keyboard::isClosing() { return closing; }
+
+void Keyboard::startChanging()
+{
+    constexpr int longest = 1500; // ms; on a busy device
+    changes.setRemainingTime(longest);
+}
+
+bool Keyboard::isChanging() { return !changes.hasExpired(); }
 
 void Keyboard::setBarHeight(int height) { barHeight = height; }
 

@@ -16,6 +16,11 @@ public:
     static void startClosing();
     static bool isClosing();
 
+    // Call startChanging() when another field may get the focus. Plasma then takes its keyboard away for a
+    // moment. isChanging() is true for so long that it has returned, if the user hasn't closed it.
+    static void startChanging();
+    static bool isChanging();
+
     // The bar that the app shows above the keyboard.
     static void setBarHeight(int height);
     static int covered(); // the height of keyboard and bar; 0 while the keyboard is hidden

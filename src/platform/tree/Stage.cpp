@@ -7,7 +7,6 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
 
-#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QQuickWindow>
@@ -16,9 +15,7 @@
 
 namespace {
 
-// Milliseconds.
-constexpr int patience = 1000;       // until a window without a picture counts as hidden
-constexpr int keyboardChange = 1500; // the longest time from a touch until the keyboard of the field is open
+constexpr int patience = 1000; // milliseconds until a window without a picture counts as hidden
 
 bool onWayland() { return QGuiApplication::platformName().startsWith("wayland"); }
 
@@ -34,7 +31,6 @@ struct Parts : public QObject {
     Subscription screenSize;
     QTimer looking;
     QTimer missingKeyboard; // looks whether it has returned
-    QDeadlineTimer keyboardChanges;
     bool isHidden = false;
     bool wasActive = false;
     bool fillsScreen = false;
@@ -172,10 +168,10 @@ struct Parts : public QObject {
         if (native->isVisible() && !keyboard.isEmpty())
             covered = window.mapToGlobal(root->mapToScene({0, root->height()})).y() - keyboard.top();
         const int height = Screen::isTurned() ? 0 : qRound(std::max(covered, 0.0) / root->scale());
-        // Plasma takes its keyboard away for a moment when the user taps the next field. Later, they have
+        // Between two fields, the keyboard of Plasma disappears for a moment. At any other time, the user has
         // closed it.
-        const bool willReturn =
-            !keyboardChanges.hasExpired() && Keyboard::isNeeded() && !Keyboard::isClosing();
+        const bool willReturn = Screen::isPlasmaMobile() && Keyboard::isChanging() && Keyboard::isNeeded() &&
+                                !Keyboard::isClosing();
         if (height == 0 && willReturn)
             missingKeyboard.start();
         else
@@ -211,7 +207,7 @@ struct Parts : public QObject {
         case QEvent::TouchBegin:
             phoshKeyboard.onPress();
             if (!missingKeyboard.isActive()) // otherwise people who tap again and again would wait forever
-                keyboardChanges.setRemainingTime(keyboardChange);
+                Keyboard::startChanging();
             break;
         case QEvent::KeyPress:
             if (takeKey(static_cast<QKeyEvent *>(event)))

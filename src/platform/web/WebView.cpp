@@ -210,6 +210,7 @@ void WebView::renewKeyboard()
 {
     if (!focused())
         return;
+    Keyboard::startChanging(); // the page may have moved the focus by itself, as between the digits of a code
     QInputMethod *keyboard = QGuiApplication::inputMethod();
     m_isRenewing = true;
     keyboard->update(Qt::ImQueryAll);
