@@ -142,15 +142,36 @@ listen('click', ({ target }) => {
 // the user then cancels.
 
 let filesAsked = -Infinity
+let chosen // the files that the field contained then
 listen('click', event => {
     const doubleTap = 750, now = performance.now() // milliseconds
-    if (event.composedPath()[0].type !== 'file')
+    const [field] = event.composedPath()
+    if (field.type !== 'file')
         return
-    if (now - filesAsked < doubleTap)
+    if (now - filesAsked < doubleTap) {
         event.preventDefault()
-    else
+    } else {
         filesAsked = now
+        chosen = field.files
+    }
 }, true)
+
+// If the user cancels, the engine drops the files that they have chosen before. Pages don't notice.
+let isCancelled = false
+function keepFiles(event) {
+    const [field] = event.composedPath()
+    if (field.type !== 'file')
+        return
+    if (!isCancelled && chosen?.length && !field.files.length) {
+        isCancelled = true
+        setTimeout(() => isCancelled = false)
+        field.files = chosen
+    }
+    if (isCancelled)
+        event.stopImmediatePropagation()
+}
+listen('input', keepFiles, true)
+listen('change', keepFiles, true)
 
 // Lists. Those of the engine can end below the screen, where they can't be scrolled.
 

@@ -146,21 +146,26 @@ private slots:
         QVERIFY(selects("roof.jpg") && selects("pump.jpg") && m_app.tap("完成 (2)"));
         QTRY_COMPARE(m_app.web("[...field.files].map(file => file.name).join()"), "roof.jpg,pump.jpg");
 
-        // For documents, the dialog of Qt opens.
-        m_app.web("field.accept = ''");
-        const auto isCancelled = [this] {
-            tap("#field");
-            m_app.xdotool({"key", "Escape"});
-            return m_app.web("field.files.length") == 0;
-        };
-        QVERIFY(QTest::qWaitFor(isCancelled, RunningApp::patience));
-        m_app.web("field.accept = 'image/*'");
-
-        // The library closes with the page that has opened it.
+        // They stay if the user cancels.
+        m_app.web("changes = 0; field.onchange = field.oninput = () => ++changes");
         const auto opens = [this] {
             tap("#field");
             return !m_app.node("PhotoLibrary").isEmpty();
         };
+        QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
+        m_app.xdotool({"key", "XF86Back"});
+        QVERIFY(m_app.isGone("PhotoLibrary"));
+        QTest::qWait(500);
+        QCOMPARE(m_app.web("[field.files.length, changes]"), QJsonArray({2, 0}));
+
+        // For documents, the dialog of Qt opens.
+        m_app.web("field.accept = ''");
+        tap("#field");
+        QTRY_VERIFY_WITH_TIMEOUT(!m_app.web("document.hasFocus()").toBool(), RunningApp::patience);
+        m_app.xdotool({"key", "Escape"});
+        m_app.web("field.accept = 'image/*'");
+
+        // The library closes with the page that has opened it.
         QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
         m_app.web("location.reload()");
         QVERIFY(m_app.isGone("PhotoLibrary") && m_app.asksForPassword());
