@@ -93,36 +93,33 @@ void connectLoadingPanel()
     LoadingSignals::failed.add(UINotification::Show);
 }
 
-constexpr int aboveWebPages = 600;
-
-void showList(const std::shared_ptr<PageDialog> &asked)
+// Shows it above the web page, and closes it with the request of the page. Null if another picker is open.
+template<class Picker> void showAbove(const Ref<Picker> &picker, const std::shared_ptr<PageDialog> &asked)
 {
-    const PageDialog::Content &list = asked->content;
-    const Ref<UIPicker> picker = UIPicker::Open(
-        list.entries, list.selected,
-        [asked](bool changed, const QString &, int index) { asked->answer(changed, index); },
-        list.entries.size() > ChoiceRow::Many);
+    constexpr int aboveWebPages = 600;
     if (!picker)
         return asked->answer(false);
-    picker->node()->component<Canvas>()->setSortingOrder(aboveWebPages);
+    picker->node()->template component<Canvas>()->setSortingOrder(aboveWebPages);
     asked->onAnswered.add([picker] {
         if (picker)
             picker->Cancel();
     });
 }
 
+void showList(const std::shared_ptr<PageDialog> &asked)
+{
+    const PageDialog::Content &list = asked->content;
+    const auto answer = [asked](bool changed, const QString &, int index) { asked->answer(changed, index); };
+    const bool hasKeyword = list.entries.size() > ChoiceRow::Many;
+    showAbove(Ref(UIPicker::Open(list.entries, list.selected, answer, hasKeyword)), asked);
+}
+
 void showFiles(const std::shared_ptr<PageDialog> &asked)
 {
-    const Ref<PhotoPicker> picker =
-        PhotoPicker::Load({.OnlyPhotos = asked->content.onlyPhotos, .Several = asked->content.severalFiles},
-                          [asked](const QStringList &paths) { asked->answer(!paths.isEmpty(), paths); });
-    if (!picker)
-        return asked->answer(false);
-    picker->node()->component<Canvas>()->setSortingOrder(aboveWebPages);
-    asked->onAnswered.add([picker] {
-        if (picker)
-            picker->Cancel();
-    });
+    const PhotoPicker::Offer offer{.OnlyPhotos = asked->content.onlyPhotos,
+                                   .Several = asked->content.severalFiles};
+    const auto answer = [asked](const QStringList &paths) { asked->answer(!paths.isEmpty(), paths); };
+    showAbove(Ref(PhotoPicker::Load(offer, answer)), asked);
 }
 
 void showPageDialog(const std::shared_ptr<PageDialog> &asked)
