@@ -294,6 +294,7 @@ private slots:
         waits("an error", {.status = 500}, refused);
         waits("a page", {.page = true}, refused);
         waits("unreadable", {.text = "{"}, refused);
+        waits("a page of a gateway", {.status = 400, .page = true}, refused);
         const auto refuses = [&](const char *name, Fault fault) {
             fault.path = "api-create-rsc-post";
             row(name, fault, {}, "伺服器不接受這筆紀錄");
@@ -301,6 +302,7 @@ private slots:
         refuses("bad request", {.status = 400});
         refuses("conflict", {.status = 409});
         refuses("unprocessable", {.status = 422});
+        refuses("a reason", {.status = 422, .text = R"({"message": "invalid"})"});
         refuses("an error as data", {.text = R"({"status": "error"})"});
         row("no response", {.path = "api-create-rsc-post", .drop = true}, kept, refused);
         row("it has gone", {.path = "api-download", .status = 500}, "已送出，但尚未取得最新資料", unread);

@@ -70,7 +70,17 @@ bool HttpReply::wasBusy() const { return m_status == 429 || m_status == 503; }
 
 bool HttpReply::wasTooLarge() const { return m_status == 413; }
 
-bool HttpReply::wasRefused() const { return m_status == 400 || m_status == 409 || m_status == 422; }
+// A web page comes from a program in front of the server, and says nothing about the form.
+bool HttpReply::wasRefused() const
+{
+    return (m_status == 400 || m_status == 409 || m_status == 422) && !hasPage();
+}
+
+bool HttpReply::hasPage() const
+{
+    const QByteArray text = m_body.trimmed();
+    return text.startsWith('<') || text.startsWith("\xEF\xBB\xBF<");
+}
 
 QString HttpReply::header(const QByteArray &name) const
 {

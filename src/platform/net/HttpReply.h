@@ -37,6 +37,8 @@ public:
     bool wasBusy() const;     // the server asks to repeat the request later
     bool wasTooLarge() const; // the server refuses forms of this size
     bool wasRefused() const;  // the server refuses what the form contains
+    // True if the body is a web page. The header doesn't tell, because servers also label JSON as HTML.
+    bool hasPage() const;
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty if missing

@@ -55,11 +55,6 @@ std::shared_ptr<void> SyncForm::rowIn(const Tovrin::ServerCommunicator &request,
     return row;
 }
 
-static bool isPage(const QByteArray &body)
-{
-    return body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<");
-}
-
 // Only these answers are refusals, because servers accept records in many ways. Photos even get empty
 // answers.
 bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
@@ -73,5 +68,5 @@ bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
 
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
 {
-    return request.response && !isPage(request.response->body().trimmed()) && !isRefused(request);
+    return request.response && !request.response->hasPage() && !isRefused(request);
 }
