@@ -50,15 +50,7 @@ private slots:
             db_inter::Save(report);
         };
         row("a report", RSC, report, "\n漏水\n水從牆角滲出", 1);
-        const Work line = [] {
-            DB_Rsc_Equip line;
-            line.comid = 27;
-            line.rsc_id = first<DB_Rsc_Post>()->id;
-            line.e_seq = first<DB_Facility>()->seq;
-            line.e_desc = "有異音";
-            db_inter::Save(line);
-        };
-        row("a line of a report", RSC, line, "\n有異音");
+        row("a line of a report", RSC, addLine, "\n有異音");
         const Work journal = [] {
             DB_Rsc_Works_Report journal;
             journal.wid = first<DB_Rsc_Works>()->id;
@@ -67,14 +59,7 @@ private slots:
             db_inter::Save(journal);
         };
         row("a journal", RSC, journal, "\n更換軸承");
-        const Work recipient = [] {
-            DB_Rsc_User_Contact contact;
-            contact.sender_user_id = OAuthController::User().account;
-            contact.contact_name = "陳先生";
-            contact.contact_email = "chen@example.com";
-            db_inter::Save(contact);
-        };
-        row("a recipient", RSC, recipient, "陳先生\nchen@example.com");
+        row("a recipient", RSC, addRecipient, "陳先生\nchen@example.com");
         const Work photo = [] { inter_DB_Facility(first<DB_Facility>()).UploadFacilityPic(5, "photo"); };
         row("a photo of a facility", RSC, photo, "\n照片", 1);
         const Work count = [] {
@@ -142,6 +127,22 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The server refuses the deleted record as well.
+    void itsAuthorDeletesARefusedRecordInTheList()
+    {
+        const auto database = enter(RSC);
+        addLine();
+        addRecipient();
+        refuse();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(BlockedWork(*database).notices().size(), 2);
+        removeNew<DB_Rsc_Equip>();
+        removeNew<DB_Rsc_User_Contact>();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(BlockedWork(*database).notices().size(), 0);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The server can't accept a part of them, and their author can't delete one.
     void editsAndStepsAreReportedAsFailures_data()
     {
@@ -186,6 +187,30 @@ private slots:
     }
 
 private:
+    static void addLine()
+    {
+        DB_Rsc_Equip line;
+        line.comid = 27;
+        line.rsc_id = first<DB_Rsc_Post>()->id;
+        line.e_seq = first<DB_Facility>()->seq;
+        line.e_desc = "有異音";
+        db_inter::Save(line);
+    }
+    static void addRecipient()
+    {
+        DB_Rsc_User_Contact contact;
+        contact.sender_user_id = OAuthController::User().account;
+        contact.contact_name = "陳先生";
+        contact.contact_email = "chen@example.com";
+        db_inter::Save(contact);
+    }
+    template<class Record> static void removeNew()
+    {
+        for (const auto &record : Record::I()->template GetNewDataItems<Record>()) {
+            record->is_del = 1;
+            db_inter::Save(*record);
+        }
+    }
     void refuse(const QString &table = {})
     {
         for (const char *path : {"api-create-rsc-post", "api-upload"}) {

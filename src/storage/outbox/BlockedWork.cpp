@@ -113,6 +113,11 @@ bool BlockedWork::blockRefused(const QString &UUID)
                        (!edit || (edit->isNewRecord() && !edit->isOfStep()));
     if (!isNew || !m_outbox.typeOf(*entry).marker<ISubject>())
         return false;
+    const RecordType &type = m_outbox.typeOf(*entry);
+    if (const auto record = entry->Record(type); record && Columns::isDeleted(type, record.get())) {
+        m_outbox.drop(*entry);
+        return true;
+    }
     if (m_outbox.state(*entry) != Outbox::State::Blocked) // otherwise the author has been notified
         WorkMessages::save(m_database, entry->Account,
                            textFor(Translator::Translate("[[伺服器不接受這筆紀錄]]"), *entry), UUID,
