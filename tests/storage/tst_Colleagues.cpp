@@ -7,6 +7,8 @@
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -18,8 +20,10 @@
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/sync/SavedWork.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
+#include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
@@ -994,7 +998,93 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // After 確認, the user is told whether their work has arrived. Entries that result from it belong to it.
+    void whatResultsFromSavedWorkBelongsToIt_data()
+    {
+        QTest::addColumn<OAuthController::HomeType>("module");
+        QTest::addColumn<Work>("earlier"); // saved before, and still waiting
+        QTest::addColumn<Work>("now");
+        QTest::addColumn<Change>("theirs"); // directly after the first upload
+        QTest::addColumn<int>("accepted");  // number of uploads until the server fails
+        const Work nothing = [] {};
+        const Change none = [](ServerTables &) {};
+        const Work describe = [] {
+            const auto asset = DB_TableBase_ast::I()->GetItems<DB_Asset>()[0];
+            asset->remark = "標籤脫落";
+            db_inter::Save(*asset);
+        };
+        const Work photograph = [] {
+            inter_DB_Asset::GetById(DB_TableBase_ast::I()->GetItems<DB_Asset>()[0]->id)
+                ->UploadFacilityPic(1, "photo");
+        };
+        QTest::newRow("a photo is named in an earlier edit")
+            << OAuthController::AST << describe << photograph << none << 1;
+
+        const auto line = [] { return DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>()[0]; };
+        const auto before = std::make_shared<DB_Rsc_Equip>();
+        const Work edit = [=] {
+            const auto edited = line();
+            *before = *edited;
+            edited->e_condition = edited->e_condition == 3 ? 1 : 3;
+            db_inter::Save(*edited);
+        };
+        const Work repeat = [=] {
+            DB_Rsc_Equip repeated = *line();
+            repeated.id = 0;
+            repeated.UUID = QString();
+            repeated.e_desc = "有異音";
+            db_inter::Save(repeated);
+        };
+        QTest::newRow("an earlier record joins an edit")
+            << OAuthController::RSC << repeat << edit << none << 0;
+        const Change undo = [=](ServerTables &tables) {
+            tables.change<DB_Rsc_Equip>(before->id, [&](DB_Rsc_Equip &row) { row = *before; });
+        };
+        QTest::newRow("an edit is sent again") << OAuthController::RSC << nothing << edit << undo << 1;
+
+        const Work show = [] {
+            inter_DB_Facility(DB_TableBase_rsc::I()->GetItems<DB_Facility>()[0]).UploadFacilityPic(5, "mine");
+        };
+        const Change replace = [](ServerTables &tables) {
+            DB_Facility_Pic photo = tables.all<DB_Facility_Pic>(27).last();
+            photo.pic_md5 = QCryptographicHash::hash("theirs", QCryptographicHash::Md5).toHex();
+            photo.pic_name = newUUID();
+            photo.e_user = "chen.zhihao";
+            photo.sync_time = {};
+            tables.add(photo);
+        };
+        QTest::newRow("a photo is sent again") << OAuthController::RSC << nothing << show << replace << 1;
+    }
+    void whatResultsFromSavedWorkBelongsToIt()
+    {
+        QFETCH(OAuthController::HomeType, module);
+        QFETCH(Work, earlier);
+        QFETCH(Work, now);
+        QFETCH(Change, theirs);
+        QFETCH(int, accepted);
+        const auto database = enter(module);
+        earlier();
+        const SavedWork saved(database);
+        now();
+        database->saving = 0;
+        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
+            if (request.path.contains("api-upload"))
+                wasSent = true;
+            else if (std::exchange(wasSent, false))
+                std::exchange(theirs, [](ServerTables &) {})(m_company->tables());
+        });
+        m_company->misbehave({.path = "api-upload", .spares = accepted, .early = true, .status = 500});
+        TestDevice::synchronise(database);
+        QCOMPARE(saved.outcome(true), "已儲存在此裝置\n傳送失敗，請重新同步");
+        m_company->beforeAnswers({});
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
 private:
+    using Work = std::function<void()>;
+    using Change = std::function<void(ServerTables &)>;
     using Status = DB_Rsc_Post::f_statusEnum;
 
     static QString photo(const QByteArray &bytes)

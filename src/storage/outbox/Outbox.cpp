@@ -168,7 +168,13 @@ void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
     m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Subject\" = ifnull(\"Subject\", ?) "
                         "where \"UUID2\" = ?",
                         {entry.Account, entry.Subject, UUID}});
-    m_database.SavedWith[UUID] = m_database.SavedWith.value(entry.UUID2);
+    keepWork(UUID, entry.UUID2);
+}
+
+void Outbox::keepWork(const QString &UUID, const QString &cause)
+{
+    const int earlier = m_database.SavedWith.value(UUID);
+    m_database.SavedWith[UUID] = std::max(earlier, m_database.SavedWith.value(cause));
 }
 
 void Outbox::drop(const DB_NewData &sent)

@@ -81,6 +81,8 @@ public:
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
     // Gives an entry the account, the SavedWork and the subject of the one that it replaces or results from.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
+    // Gives an entry the SavedWork of one that it results from, unless it already belongs to a later one.
+    void keepWork(const QString &UUID, const QString &cause);
     void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile
     // Deletes the edits and messages of entries that pages have replaced. Reads the whole outbox.
     void dropRemains();

@@ -59,6 +59,7 @@ bool Receiving::restore(const RecordType &type, const void *theirs)
         if (lost.columns.isEmpty())
             return false;
     }
+    const QString sent = type.field(u"UUID")->value<QString>(edits.last().mine.get());
     DB_Edit edit;
     edit.UUID = edit.UUID2 = type.field(u"UUID")->value<QString>(lost.mine.get()) = newUUID();
     Outbox::note(edit, type, lost.before.get(), lost.mine.get());
@@ -70,6 +71,7 @@ bool Receiving::restore(const RecordType &type, const void *theirs)
     }
     Transaction together(m_database.connection());
     m_outbox.put(type, lost.mine.get(), edit.UUID2, edits.last().account, true);
+    m_outbox.keepWork(edit.UUID2, sent);
     m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
     together.commit();
     return true;

@@ -226,5 +226,6 @@ void Saving::saveAfter(const DB_NewData &cause, const RecordType &type, void *re
     const auto waiting = m_outbox.find(UUID);
     m_database.PutItem(type, record, UUID);
     m_outbox.keepSaver(UUID, waiting ? *waiting : cause);
+    m_outbox.keepWork(UUID, cause.UUID2);
     together.commit();
 }

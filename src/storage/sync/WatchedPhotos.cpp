@@ -103,8 +103,11 @@ QString WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo, const RecordType 
         return {};
     m_session.countRestored(change);
     const QString UUID = change + '/' + newUUID(); // the server may still have a row with the old name
-    if (const auto record = DB_NewData::RecordIn(photo.Content, type))
-        Outbox(m_session.database()).put(type, record.get(), UUID, photo.Account, true);
+    if (const auto record = DB_NewData::RecordIn(photo.Content, type)) {
+        Outbox outbox(m_session.database());
+        outbox.put(type, record.get(), UUID, photo.Account, true);
+        outbox.keepWork(UUID, photo.UUID2);
+    }
     m_session->connection().Delete(recordType<DB_WatchedPhoto>(), &photo);
     return UUID;
 }
