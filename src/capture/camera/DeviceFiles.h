@@ -26,6 +26,6 @@ public:
     static QString home();
     static QString photos();                     // the user's folder for photos, or else the home folder
     static QString above(const QString &folder); // where the user gets when they leave it
-    static List in(const QString &folder,
-                   bool onlyPhotos); // folders first, then the latest files. Thread-safe
+    // Folders first, then the latest files. Thread-safe.
+    static List in(const QString &folder, bool onlyPhotos);
 };

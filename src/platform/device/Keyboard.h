@@ -17,7 +17,7 @@ public:
     static bool isClosing();
 
     // Call startChanging() when another field may get the focus. Plasma then takes its keyboard away for a
-    // moment. isChanging() is true for so long that it has returned, if the user hasn't closed it.
+    // moment. As long as isChanging() is true, a keyboard that has disappeared may still return.
     static void startChanging();
     static bool isChanging();
 

@@ -15,7 +15,7 @@ private:
     void setVisible(bool visible);
 
     QTimer m_hiding;
-    QTimer m_following; // a second time
+    QTimer m_following; // until follow() is called once more
     bool m_visible = false;
     bool m_isClosed = false; // by the user, until they touch the app again
     Subscription m_height;

@@ -35,8 +35,9 @@ public:
 
     // State, translated text, and progress of the whole run from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
-    bool HasFailed = false;               // a synchronisation has reported an error since the app's start
-    static inline Event<> Synchronised;   // a run of any database has ended; records may have changed
+    bool HasFailed = false; // a synchronisation has reported an error since the app's start
+    // A run of any database has ended, or an unsent record was deleted. Records may have changed.
+    static inline Event<> Synchronised;
     QHash<QString, QString> RemovedNames; // see ThingNames
     // Why entries of the outbox weren't sent at the last attempt: the translated error by DB_NewData::UUID2,
     // or an empty text if the server didn't respond. The null key is for entries that weren't tried.
