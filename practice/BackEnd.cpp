@@ -61,20 +61,15 @@ void BackEnd::answer(Visit &visit) const
 
 bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
 {
-    const std::vector<SentForm::Field> &fields = visit.form.fields;
-    if (fields.size() < 2 || fields[0].name != "comid" || fields[1].name != "company_id") {
-        visit.notes << "comid and company_id don't come first";
-    } else {
-        const bool whole = fields[0].value == "0"; // the company instead of a community
-        const std::string company = std::to_string(m_company.employerOf(member));
-        if (fields[1].value != (whole ? company : "0"))
-            visit.notes << "company_id is " + QString::fromStdString(fields[1].value);
-    }
-    for (const SentForm::Field &field : fields) {
-        if (field.name == "comid" && field.value != fields[0].value)
+    const std::string community = visit.field("comid"), company = visit.field("company_id");
+    const bool isWhole = community == "0"; // the company instead of a community
+    if (company != (isWhole ? std::to_string(m_company.employerOf(member)) : "0"))
+        visit.notes << "company_id is " + QString::fromStdString(company);
+    for (const SentForm::Field &field : visit.form.fields) {
+        if (field.name == "comid" && field.value != community)
             visit.notes << "two communities in one request";
     }
-    if (m_company.uses(member, visit.field("comid"), m_name))
+    if (m_company.uses(member, community, m_name))
         return false;
     visit.answer({{"status", "error"}, {"message", "forbidden"}}, 403);
     return true;

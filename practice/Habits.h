@@ -11,6 +11,11 @@ struct Habits {
     // The repair back end returns the data of this account to all users; empty for their own.
     std::string takesAllFor = {};
 
+    // The servers also process a form with photos that broke off on its way, like Apache with PHP. Otherwise,
+    // they refuse it.
+    bool takesHalfForms = false;
+    bool keepsReports = false; // a report that is sent again stays as it is, and isn't overwritten
+
     // How the back ends change what a device has sent.
     bool encodesPhotos = false; // photos of facilities are encoded anew, which changes their `pic_md5`
     bool dropsBlanks = false;   // at the ends of texts

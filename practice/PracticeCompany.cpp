@@ -56,6 +56,7 @@ void PracticeCompany::setHabits(const Habits &habits)
 {
     const auto pause = m_reception.pause();
     m_company.habits = habits;
+    m_reception.takeHalfForms(habits.takesHalfForms);
     m_tables->setHabits(habits);
 }
 

@@ -96,6 +96,12 @@ void Reception::forget()
     m_notes.clear();
 }
 
+void Reception::takeHalfForms(bool takes)
+{
+    const auto lock = pause();
+    m_takesHalfForms = takes;
+}
+
 void Reception::beforeAnswers(std::function<void(const SeenRequest &)> hook)
 {
     const auto lock = pause();
@@ -110,6 +116,10 @@ void Reception::receive(Visit visit, const Answer &answer)
     look(visit);
 
     const auto lock = pause();
+    if (!visit.form.isWhole && !(m_takesHalfForms && visit.form.inParts)) {
+        visit.response.status = 408;
+        return;
+    }
     m_requests << written(visit);
     const bool admitted = m_server.admit(visit.request, visit.form.fields);
     m_requests.last().spoiled = m_server.isStruck(visit.request);
@@ -119,6 +129,8 @@ void Reception::receive(Visit visit, const Answer &answer)
         m_hook(m_requests.last());
     answer(visit);
     m_requests.last().accepted = visit.accepted;
+    if (!visit.form.isWhole)
+        return; // no device has sent it like this
     for (const QString &note : visit.notes)
         m_notes << m_requests.last().method + ' ' + m_requests.last().path + ": " + note;
 }

@@ -33,6 +33,7 @@ public:
     QList<SeenRequest> requests() const;
     QStringList notes() const;
     void forget();
+    void takeHalfForms(bool takes);
     void beforeAnswers(std::function<void(const SeenRequest &)> hook);
 
     // Blocks all handlers while their data is changed.
@@ -46,5 +47,6 @@ private:
     mutable std::recursive_mutex m_lock;
     QList<SeenRequest> m_requests;
     QStringList m_notes;
+    bool m_takesHalfForms = false;
     std::function<void(const SeenRequest &)> m_hook;
 };

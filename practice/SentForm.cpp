@@ -12,7 +12,7 @@ SentForm SentForm::read(const httplib::Request &request, const httplib::ContentR
     SentForm form;
     form.inParts = request.is_multipart_form_data();
     if (form.inParts) {
-        content(
+        form.isWhole = content(
             [&](const httplib::MultipartFormData &part) {
                 form.fields.push_back({part.name, {}, part.filename});
                 return true;
@@ -21,10 +21,12 @@ SentForm SentForm::read(const httplib::Request &request, const httplib::ContentR
                 form.fields.back().value.append(data, size);
                 return true;
             });
+        if (!form.isWhole && !form.fields.empty() && !form.fields.back().file.empty())
+            form.fields.pop_back();
         return form;
     }
     std::string body;
-    content([&](const char *data, size_t size) {
+    form.isWhole = content([&](const char *data, size_t size) {
         body.append(data, size);
         return true;
     });

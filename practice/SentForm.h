@@ -15,9 +15,11 @@ struct SentForm {
     };
 
     bool inParts = false;
+    bool isWhole = true; // otherwise the connection broke off, or stalled for too long
     std::vector<Field> fields;
 
-    // Reads the content in a handler, because the library's lists lose the order.
+    // Reads the content in a handler, because the library's lists lose the order. The last file of half a
+    // form is left out, as in PHP.
     static SentForm read(const httplib::Request &request, const httplib::ContentReader &content);
 
     // Decodes "name=value&…" from a form or an address.

@@ -6,11 +6,11 @@ namespace {
 
 std::string valueOf(const std::vector<SentForm::Field> &fields, std::string_view name)
 {
-    const auto found = std::ranges::find(fields, name, &SentForm::Field::name);
-    return found == fields.end() ? std::string() : found->value;
+    const auto found = std::ranges::find(fields.rbegin(), fields.rend(), name, &SentForm::Field::name);
+    return found == fields.rend() ? std::string() : found->value;
 }
 
-QString names(const std::vector<std::string> &names)
+QString joined(const std::vector<std::string> &names)
 {
     QStringList list;
     for (const std::string &name : names)
@@ -18,12 +18,12 @@ QString names(const std::vector<std::string> &names)
     return list.isEmpty() ? "none" : list.join(' ');
 }
 
-QString difference(const std::vector<SentForm::Field> &fields, const std::vector<std::string> &expected)
+std::vector<std::string> namesOf(const std::vector<SentForm::Field> &fields)
 {
-    std::vector<std::string> came;
+    std::vector<std::string> names;
     for (const SentForm::Field &field : fields)
-        came.push_back(field.name);
-    return came == expected ? QString() : names(came) + " in place of " + names(expected);
+        names.push_back(field.name);
+    return names;
 }
 
 } // namespace
@@ -34,14 +34,19 @@ std::string Visit::field(std::string_view name) const { return valueOf(form.fiel
 
 void Visit::expectQuery(const std::vector<std::string> &names)
 {
-    if (const QString wrong = difference(query, names); !wrong.isNull())
-        notes << "the address has " + wrong;
+    if (const auto came = namesOf(query); came != names)
+        notes << "the address has " + joined(came) + " in place of " + joined(names);
 }
 
-void Visit::expectForm(const std::vector<std::string> &names)
+void Visit::expectForm(std::vector<std::string> names)
 {
-    if (const QString wrong = difference(form.fields, names); !wrong.isNull())
-        notes << "the form has " + wrong;
+    auto came = namesOf(form.fields);
+    if (form.inParts) { // photos and long values come first
+        std::ranges::sort(came);
+        std::ranges::sort(names);
+    }
+    if (came != names)
+        notes << "the form has " + joined(came) + " in place of " + joined(names);
 }
 
 void Visit::answer(const boost::json::value &json, int status)

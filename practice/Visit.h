@@ -15,12 +15,13 @@ struct Visit {
     QStringList notes = {}; // differences from the documented form
     bool accepted = false;  // the server stored something from the request
 
-    std::string asked(std::string_view name) const; // value of a field in the query
-    std::string field(std::string_view name) const; // value of a field in the form
+    // The value of a field in the query or in the form. If it comes twice, the last one counts, as in PHP.
+    std::string asked(std::string_view name) const;
+    std::string field(std::string_view name) const;
 
-    // Notes a difference unless the request has exactly these fields in this order.
+    // Notes a difference unless the request has exactly these fields, without parts in this order.
     void expectQuery(const std::vector<std::string> &names);
-    void expectForm(const std::vector<std::string> &names);
+    void expectForm(std::vector<std::string> names);
 
     void answer(const boost::json::value &json, int status = 200);
     void answerText(std::string json, int status = 200);

@@ -33,13 +33,14 @@ const SentForm::Field *fileOf(Visit &visit)
     return nullptr;
 }
 
+// Ignores errors, as PHP does.
 std::string fromBase64(Visit &visit, const std::string &encoded)
 {
-    const auto bytes = QByteArray::fromBase64Encoding(QByteArray::fromStdString(encoded),
-                                                      QByteArray::AbortOnBase64DecodingErrors);
+    const QByteArray text = QByteArray::fromStdString(encoded);
+    const auto bytes = QByteArray::fromBase64Encoding(text, QByteArray::AbortOnBase64DecodingErrors);
     if (!bytes || (*bytes).isEmpty())
         visit.notes << "the photo isn't in Base64";
-    return (*bytes).toStdString();
+    return QByteArray::fromBase64(text).toStdString();
 }
 
 void refuse(Visit &visit) { visit.answer({{"status", "error"}, {"message", "invalid picture"}}); }

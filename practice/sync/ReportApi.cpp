@@ -26,6 +26,13 @@ template<class T> QList<T> listIn(const QString &json)
     return list;
 }
 
+void answer(Visit &visit, const void *post)
+{
+    QByteArray text = R"({"status":"success","data":)";
+    RowText::appendObject(text, recordType<DB_Rsc_Post>(), post);
+    visit.answerText((text + '}').toStdString());
+}
+
 void refuse(Visit &visit, const char *why) { visit.answer({{"status", "error"}, {"message", why}}); }
 
 } // namespace
@@ -39,10 +46,13 @@ ReportApi::ReportApi(BackEnd &backEnd, ServerTables &tables, PhotoStore &photos)
 
 void ReportApi::keep(Visit &visit)
 {
-    const RowForm form(visit, recordType<DB_Rsc_Post_NewPost>(), "RscPost", 2);
+    const RowForm form(visit, recordType<DB_Rsc_Post_NewPost>(), "RscPost", {"comid", "company_id"});
     DB_Rsc_Post_NewPost sent;
     if (!form.fill(&sent))
         return refuse(visit, "invalid value");
+    ServerTable &posts = m_tables.of(recordType<DB_Rsc_Post>());
+    if (const void *known = posts.uploadedAs(form.uuid()); known && m_tables.habits().keepsReports)
+        return answer(visit, known);
     const auto *report =
         sent.reply_to.isEmpty() ? nullptr : m_tables.find<DB_Rsc_Post>(sent.reply_to.toInt());
     if (!report && !sent.reply_to.isEmpty())
@@ -101,14 +111,10 @@ void ReportApi::keep(Visit &visit)
         post.year = m_tables.now().toString(u"yyyy");
         post.month = m_tables.now().toString(u"MM");
     };
-    ServerTable &posts = m_tables.of(recordType<DB_Rsc_Post>());
     const void *post = m_tables.keep(posts, form.uuid(), 0, fill);
     follow(*static_cast<const DB_Rsc_Post *>(post), sent, form.uuid());
     visit.accepted = true;
-
-    QByteArray text = R"({"status":"success","data":)";
-    RowText::appendObject(text, posts.type, post);
-    visit.answerText((text + '}').toStdString());
+    answer(visit, post);
     m_tables.show();
 }
 

@@ -49,25 +49,23 @@ bool set(const FieldInfo &column, void *record, const QString &text)
 
 } // namespace
 
-RowForm::RowForm(Visit &visit, const RecordType &type, QString prefix, size_t first)
+RowForm::RowForm(Visit &visit, const RecordType &type, QString prefix, const QStringList &others)
     : m_visit(visit), m_type(type)
 {
     prefix += '[';
-    auto next = type.fields.begin();
-    for (size_t i = first; i < visit.form.fields.size(); ++i) {
-        if (!visit.form.fields[i].file.empty())
+    for (const SentForm::Field &field : visit.form.fields) {
+        const QString name = QString::fromStdString(field.name);
+        const QString value = QString::fromStdString(field.value);
+        if (!field.file.empty() || others.contains(name))
             continue;
-        const QString name = QString::fromStdString(visit.form.fields[i].name);
-        const QString value = QString::fromStdString(visit.form.fields[i].value);
         const auto named = [&](const FieldInfo &column) { return name == prefix + column.name + ']'; };
         const auto column = std::ranges::find_if(type.fields, named);
         if (column == type.fields.end()) {
             visit.notes << "there is no column for " + name;
             continue;
         }
-        if (column < next)
-            visit.notes << name + " comes too late";
-        next = column + 1;
+        if (find(column->name))
+            visit.notes << name + " comes twice";
         if (column->marker<TableMarkers::NoUpload>())
             visit.notes << name + " is for the server to set";
         if (column->marker<TableMarkers::NoUploadOnEmpty>() && (value.isEmpty() || value == "0"))
@@ -77,18 +75,17 @@ RowForm::RowForm(Visit &visit, const RecordType &type, QString prefix, size_t fi
     checkMissing();
 }
 
-QString RowForm::uuid() const
+const RowForm::Value *RowForm::find(QStringView column) const
 {
-    return m_values.isEmpty() || m_values.last().column->name != "UUID" ? QString() : m_values.last().text;
+    const auto value =
+        std::ranges::find_if(m_values, [&](const Value &each) { return each.column->name == column; });
+    return value == m_values.end() ? nullptr : &*value;
 }
 
-std::optional<int> RowForm::number(QStringView column) const
+QString RowForm::uuid() const
 {
-    for (const Value &value : m_values) {
-        if (value.column->name == column)
-            return value.text.toInt();
-    }
-    return {};
+    const Value *value = find(u"UUID");
+    return value ? value->text : QString();
 }
 
 bool RowForm::fill(void *record) const
@@ -107,11 +104,9 @@ void RowForm::checkMissing() const
 {
     static const QRegularExpression guid("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$");
     if (!guid.match(uuid()).hasMatch())
-        m_visit.notes << "no UUID at the end";
+        m_visit.notes << "no valid UUID";
     for (const FieldInfo &column : m_type.fields) {
-        const bool came =
-            std::ranges::any_of(m_values, [&](const Value &value) { return value.column == &column; });
-        if (!came && !mayMiss(column))
+        if (!find(column.name) && !mayMiss(column))
             m_visit.notes << column.name + " is missing";
     }
 }

@@ -4,16 +4,14 @@
 
 #include "platform/data/RecordType.h"
 
-#include <optional>
-
-// A row in a form. Each column is a field such as "EqCategory[name]", once and in the order of the columns.
+// A row in a form. Each column is a field such as "EqCategory[name]", once and in any order.
 class RowForm {
 public:
-    // Reads the fields from `first` on. `type` defines the columns and which of them devices don't send.
-    RowForm(Visit &visit, const RecordType &type, QString prefix, size_t first);
+    // `type` defines the columns and which of them devices don't send. `others` are the fields of the form
+    // that belong to no column.
+    RowForm(Visit &visit, const RecordType &type, QString prefix, const QStringList &others);
 
     QString uuid() const;
-    std::optional<int> number(QStringView column) const; // nullopt if the form doesn't have the column
 
     // Sets the columns of the form. Returns false and notes it if a value is invalid.
     bool fill(void *record) const;
@@ -24,6 +22,7 @@ private:
         QString text;
     };
 
+    const Value *find(QStringView column) const; // null if the form doesn't have it
     void checkMissing() const;
 
     Visit &m_visit;

@@ -71,6 +71,13 @@ RowKey ServerTable::nextKey()
     return ++m_lastKey;
 }
 
+const void *ServerTable::uploadedAs(const QString &uuid) const
+{
+    const auto known = uploaded.find(uuid);
+    const auto row = known == uploaded.end() ? rows.end() : rows.find(known->second);
+    return row == rows.end() ? nullptr : row->second.get();
+}
+
 ServerTables::ServerTables()
 {
     for (const auto *schemes : {&DB_TableBase_rsc::Schemes(), &DB_TableBase_ast::Schemes()}) {

@@ -27,7 +27,8 @@ struct ServerTable {
 
     RowKey keyOf(const void *record) const;
     void setKey(void *record, const RowKey &key) const;
-    RowKey nextKey(); // a key that no row has ever had
+    RowKey nextKey();                                  // a key that no row has ever had
+    const void *uploadedAs(const QString &uuid) const; // null if nothing was, or the row was deleted
 
 private:
     int m_lastKey = 0;

@@ -164,13 +164,9 @@ void SyncApi::keepRow(Visit &visit) const
     ServerTable *table = asked(visit);
     if (!table)
         return;
-    constexpr size_t first = 3;
-    const std::vector<SentForm::Field> &fields = visit.form.fields;
-    if (fields.size() < first || fields[2].name != "table")
-        visit.notes << "the table doesn't come first";
-
     const QString name = serverName(table->type);
-    const RowForm form(visit, table->type, name.mid(name.lastIndexOf('\\') + 1), first);
+    const RowForm form(visit, table->type, name.mid(name.lastIndexOf('\\') + 1),
+                       {"comid", "company_id", "table"});
     const std::shared_ptr<void> draft = table->type.create();
     if (!form.fill(draft.get()))
         return visit.answer({{"status", "error"}, {"message", "invalid value"}});

@@ -59,7 +59,7 @@ private slots:
         uploader.URL2 = m_server.address() + "move_msg.php";
         run(uploader.Request());
         QCOMPARE(uploader.Success, refused == "nothing");
-        const QStringList all{"/upload.php Client= name=p.png file=photo",
+        const QStringList all{"/upload.php file=photo Client= name=p.png",
                               "/move_msg.php Client= name=p.png target=7 ext_type="};
         QCOMPARE(m_seen, all.first(sent));
     }

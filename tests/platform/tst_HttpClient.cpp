@@ -145,18 +145,19 @@ private slots:
         HttpClient::clearCookies();
     }
 
-    void formsKeepTheirOrder_data()
+    void theOrderOfForms_data()
     {
         QTest::addColumn<QString>("value");
         QTest::addColumn<bool>("file");
-        QTest::addColumn<bool>("inParts");
-        QTest::newRow("short") << "a&b=c +%20\n中" << false << false;
-        QTest::newRow("256 characters") << QString(256, u'中') << false << false;
-        QTest::newRow("257 characters") << QString(257, u'中') << false << true;
-        QTest::newRow("with a file") << "" << true << true;
+        QTest::addColumn<QString>("order"); // long values come first, and files before them
+        QTest::newRow("short") << "a&b=c +%20\n中" << false << "z a z";
+        QTest::newRow("256 characters") << QString(256, u'中') << false << "z a z";
+        QTest::newRow("257 characters") << QString(257, u'中') << false << "a z z";
+        QTest::newRow("with a file") << "" << true << "photo z a z";
+        QTest::newRow("with a file and 257 characters") << QString(257, u'中') << true << "photo a z z";
     }
 
-    void formsKeepTheirOrder()
+    void theOrderOfForms()
     {
         QFETCH(QString, value);
         QFETCH(bool, file);
@@ -169,14 +170,20 @@ private slots:
         QVERIFY(get(request)->succeeded());
 
         const Seen &seen = m_seen.at(0);
-        QTEST(seen.form.inParts, "inParts");
+        QCOMPARE(seen.form.inParts, file || value.size() > 256);
         QCOMPARE(seen.headers.find("X-Key")->second, "k");
-        QCOMPARE(seen.form.fields.size(), file ? 4u : 3u);
-        QCOMPARE(seen.form.fields[0].name + seen.form.fields[1].name + seen.form.fields[2].name, "zaz");
-        QCOMPARE(QString::fromStdString(seen.form.fields[1].value), value);
+        QStringList order;
+        QMap<QString, QByteArray> values;
+        for (const SentForm::Field &field : seen.form.fields) {
+            order << QString::fromStdString(field.name);
+            values[order.last()] += QByteArray::fromStdString(field.value);
+        }
+        QTEST(order.join(' '), "order");
+        QCOMPARE(values["a"], value.toUtf8());
+        QCOMPARE(values["z"], "12");
         if (file) {
-            QCOMPARE(seen.form.fields[3].file, "門 %221%22.png");
-            QCOMPARE(QByteArray::fromStdString(seen.form.fields[3].value), photo);
+            QCOMPARE(seen.form.fields[0].file, "門 %221%22.png");
+            QCOMPARE(values["photo"], photo);
         }
     }
 

@@ -170,7 +170,7 @@ private slots:
         QCOMPARE(std::exchange(byHttp, {}), QStringList({"/form", "/other"}));
         safe.close();
         QCOMPARE(safe.received.size(), 2u);
-        QCOMPARE(safe.received[1].form.fields.at(1).value.size(), 500'000u);
+        QCOMPARE(safe.received[1].form.fields.at(0).value.size(), 500'000u);
 
         redirects = false;
         QVERIFY(arrives("form?r=report"));

@@ -211,14 +211,13 @@ private slots:
         QTest::addColumn<std::string>("value");
         QTest::addColumn<QString>("note");
         const std::string row = "EqCategory[";
-        QTest::newRow("order") << 3 << row + "name]" << std::string("消防")
-                               << "EqCategory[seq] comes too late";
+        QTest::newRow("twice") << 3 << row + "name]" << std::string("消防") << "EqCategory[name] comes twice";
         QTest::newRow("server's") << 7 << row + "sync_time]" << std::string("2026-01-01 00:00:00Z")
                                   << "EqCategory[sync_time] is for the server to set";
         QTest::newRow("unknown") << 7 << row + "color]" << std::string("1")
                                  << "there is no column for EqCategory[color]";
         QTest::newRow("number") << 5 << row + "parent]" << std::string("1.5") << "unreadable: parent";
-        QTest::newRow("UUID") << 8 << row + "UUID]" << std::string("{1}") << "no UUID at the end";
+        QTest::newRow("UUID") << 8 << row + "UUID]" << std::string("{1}") << "no valid UUID";
         QTest::newRow("community") << 7 << row + "comid]" << std::string("15")
                                    << "a row of another community";
         QTest::newRow("company") << 1 << std::string("company_id") << std::string("3") << "company_id is 3";

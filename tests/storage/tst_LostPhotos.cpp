@@ -1,3 +1,4 @@
+#include "Line.h"
 #include "NewReport.h"
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
@@ -25,7 +26,8 @@
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// The file of a photo is missing when its record is sent, for example after a power failure.
+// The file of a photo is missing when its record is sent, for example after a power failure. Or the
+// connection breaks off while the photo is sent.
 class tst_LostPhotos : public QObject, SharedRows {
     Q_OBJECT
 
@@ -196,6 +198,38 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The server processes the half that it has received, and recognises the record when it is sent again.
+    void aFormThatBreaksOffArrivesWhole_data() { theRestArrivesAndTheAuthorIsTold_data(); }
+    void aFormThatBreaksOffArrivesWhole()
+    {
+        QFETCH(OAuthController::HomeType, module);
+        QFETCH(std::function<QString()>, work);
+        QStringList expected;
+        for (const Line::Form form : {Line::Arrives, Line::BreaksOff, Line::Stalls}) {
+            Line line(m_company->address());
+            QTemporaryDir folder;
+            QVERIFY(WholeFile::write(folder.filePath("deployment"), line.through(m_company->deployment())));
+            QVERIFY(Deployment::Load(folder.filePath("deployment")).isNull());
+            const auto database = enter(module);
+            m_company->setHabits({.takesHalfForms = true, .keepsReports = true});
+            m_company->set_read_timeout(0, 300'000); // microseconds
+            work();
+            QVERIFY(WholeFile::write(lose(), QByteArray(200'000, 'x')));
+            line.nextForm = form;
+            TestDevice::synchronise(database);
+            QCOMPARE(line.nextForm, Line::Arrives);
+            line.isCut = false;
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+            if (form == Line::Arrives)
+                expected = stored(*database);
+            else
+                QCOMPARE(stored(*database), expected);
+            end();
+            begin();
+        }
+    }
+
     void oneMessageForManyRecords()
     {
         const auto database = enter(OAuthController::RSC);
@@ -298,6 +332,31 @@ private:
                 return file.filePath();
         }
         return {};
+    }
+
+    // The number of rows in each table of the server, and the size of each photo that was sent, with the
+    // number of rows that contain its name.
+    QStringList stored(const Database &database)
+    {
+        const auto pause = m_company->pause();
+        QStringList texts, found;
+        for (const RecordType *type : database.Tables) {
+            const ServerTable *table = m_company->tables().find(*type);
+            if (!table)
+                continue;
+            found << type->name + ' ' + QString::number(table->rows.size());
+            for (const auto &[key, row] : table->rows) {
+                texts << QString();
+                for (const FieldInfo &column : type->fields)
+                    texts.last() += TestDevice::textOf(column, row.get()) + '|';
+            }
+        }
+        for (const auto &[path, bytes] : m_company->photos().sent().asKeyValueRange()) {
+            const QString name = QFileInfo(path).baseName();
+            found << QString("%1 bytes, in %2 rows").arg(bytes.size()).arg(texts.filter(name).size());
+        }
+        found.sort();
+        return found;
     }
 
     QStringList uploads() const // the requests that change something

@@ -14,13 +14,13 @@ QByteArray quoted(QString name)
     return name.replace('\r', "%0D").replace('\n', "%0A").replace('"', "%22").toUtf8();
 }
 
+bool isLong(const HttpRequest::Field &field) { return field.value.size() > longestEncodedValue; }
+
 } // namespace
 
 FormBody::FormBody(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files)
 {
-    const bool longValue = std::ranges::any_of(
-        fields, [](const HttpRequest::Field &field) { return field.value.size() > longestEncodedValue; });
-    if (!files.isEmpty() || longValue)
+    if (!files.isEmpty() || std::ranges::any_of(fields, isLong))
         writeParts(fields, files);
     else if (!fields.isEmpty())
         writeEncoded(fields);
@@ -39,24 +39,35 @@ void FormBody::writeEncoded(const QList<HttpRequest::Field> &fields)
     add(bytes);
 }
 
+// Some servers run their script on a form that broke off on its way. If the short fields came first, such a
+// server would store the record without its photos, and recognise it when it is sent again.
 void FormBody::writeParts(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files)
 {
     const QByteArray boundary = "Caretaker-" + QUuid::createUuid().toByteArray(QUuid::Id128);
     m_contentType = "multipart/form-data; boundary=" + boundary;
-    QByteArray bytes;
-    for (const HttpRequest::Field &field : fields) {
-        bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(field.name) +
-                 "\"\r\n\r\n" + field.value.toUtf8() + "\r\n";
-    }
+    const auto head = [&](const QString &name) -> QByteArray {
+        return "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(name) + '"';
+    };
+    QByteArray bytes; // until the next photo or long value, which isn't copied
     for (const HttpRequest::File &file : files) {
-        bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(file.field) +
-                 "\"; filename=\"" + quoted(file.name) +
-                 "\"\r\nContent-Type: application/octet-stream\r\n\r\n";
-        add(std::exchange(bytes, "\r\n"));
+        add(bytes + head(file.field) + "; filename=\"" + quoted(file.name) +
+            "\"\r\nContent-Type: application/octet-stream\r\n\r\n");
         if (file.path.isEmpty())
             add(file.bytes);
         else
             add(std::make_unique<QFile>(file.path));
+        bytes = "\r\n";
+    }
+    for (const HttpRequest::Field &field : fields) {
+        if (!isLong(field))
+            continue;
+        add(bytes + head(field.name) + "\r\n\r\n");
+        add(field.value.toUtf8());
+        bytes = "\r\n";
+    }
+    for (const HttpRequest::Field &field : fields) {
+        if (!isLong(field))
+            bytes += head(field.name) + "\r\n\r\n" + field.value.toUtf8() + "\r\n";
     }
     add(bytes + "--" + boundary + "--\r\n");
 }

@@ -20,7 +20,8 @@ struct HttpRequest {
     QByteArray method = "GET";
     QUrl url;
     QList<Field> headers = {};
-    QList<Field> fields = {}; // sent in this order, before the files
+    // Sent in this order. In a form with files or long values, those come first: see FormBody::writeParts().
+    QList<Field> fields = {};
     QList<File> files = {};
     // Where to save the response's body; empty for memory. The file appears when it is complete.
     QString path = {};

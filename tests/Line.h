@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QRegularExpression>
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QThread>
@@ -18,6 +19,9 @@ public:
     std::atomic<int> delay = 0;                   // ms from opening a connection until its data is forwarded
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections together, in each direction
     std::atomic<int> nextUpload = 0; // the delay of the next record or photo in ms; 0 once it was applied
+    // What happens to the next form with photos or long texts. The server receives half of it.
+    enum Form { Arrives, BreaksOff, Stalls };
+    std::atomic<Form> nextForm = Arrives; // once it has broken off, isCut is true
 
     explicit Line(const QString &address) : m_address(address)
     {
@@ -39,7 +43,7 @@ public:
     }
 
 private:
-    static constexpr int tick = 20; // ms
+    static constexpr int tick = 4; // ms
     static constexpr int buffer = 16 * 1024;
     static constexpr int longestAddress = 200;
 
@@ -47,6 +51,9 @@ private:
         QTcpSocket *app, *company;
         QElapsedTimer since;
         int delay = 0;
+        Form form = Arrives;
+        int rest = std::numeric_limits<int>::max(); // how much of the request will be forwarded
+        bool hasEnded = false;
     };
 
     QByteArray address() const { return "http://127.0.0.1:" + QByteArray::number(m_port) + '/'; }
@@ -94,13 +101,41 @@ private:
         for (Connection &each : m_connections) {
             if (nextUpload > 0 && each.app->peek(longestAddress).contains("api-upload"))
                 each.delay = nextUpload.exchange(0);
+            if (nextForm != Arrives && each.form == Arrives)
+                findForm(each);
+            if (each.since.elapsed() >= std::max(each.delay, delay.load()))
+                each.hasEnded = pass(each, up, down);
         }
-        m_connections.removeIf([&](const Connection &each) {
-            if (each.since.elapsed() < std::max(each.delay, delay.load()))
-                return false;
-            const bool left = pass(each.app, each.company, up), ended = pass(each.company, each.app, down);
-            return left || ended;
-        });
+        m_connections.removeIf([](const Connection &each) { return each.hasEnded; });
+    }
+
+    bool pass(Connection &connection, int &up, int &down)
+    {
+        const int most = std::min(up, connection.rest);
+        int left = most;
+        const bool isSent = pass(connection.app, connection.company, left);
+        const bool isAnswered = pass(connection.company, connection.app, down);
+        up -= most - left;
+        connection.rest -= most - left;
+        if (connection.form != BreaksOff || connection.rest > 0)
+            return isSent || isAnswered;
+        connection.company->disconnectFromHost(); // after it has sent what was forwarded
+        connection.app->abort();
+        isCut = true;
+        return true;
+    }
+
+    void findForm(Connection &connection)
+    {
+        constexpr int longestHead = 4096;
+        static const QRegularExpression length("\r\ncontent-length: (\\d+)",
+                                               QRegularExpression::CaseInsensitiveOption);
+        const QByteArray head = connection.app->peek(longestHead);
+        const qsizetype end = head.indexOf("\r\n\r\n");
+        if (end < 0 || !head.first(end).contains("multipart/form-data"))
+            return;
+        connection.form = nextForm.exchange(Arrives);
+        connection.rest = int(end) + length.match(head.first(end)).captured(1).toInt() / 2;
     }
 
     // Returns true after the connection was closed and all its data was forwarded.
