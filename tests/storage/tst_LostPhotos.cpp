@@ -204,6 +204,7 @@ private slots:
     {
         QFETCH(OAuthController::HomeType, module);
         QFETCH(std::function<QString()>, work);
+        constexpr int patience = 5; // seconds that the server waits for the rest of a form
         QStringList expected;
         for (const Line::Form form : {Line::Arrives, Line::BreaksOff, Line::Stalls}) {
             Line line(m_company->address());
@@ -212,13 +213,14 @@ private slots:
             QVERIFY(Deployment::Load(folder.filePath("deployment")).isNull());
             const auto database = enter(module);
             m_company->setHabits({.takesHalfForms = true, .keepsReports = true});
-            m_company->set_read_timeout(0, 300'000); // microseconds
             work();
             QVERIFY(WholeFile::write(lose(), QByteArray(200'000, 'x')));
             line.nextForm = form;
+            m_company->set_read_timeout(form == Line::Stalls ? 1 : patience);
             TestDevice::synchronise(database);
             QCOMPARE(line.nextForm, Line::Arrives);
             line.isCut = false;
+            m_company->set_read_timeout(patience);
             QCOMPARE(TestDevice::synchronise(database), done);
             QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
             if (form == Line::Arrives)
