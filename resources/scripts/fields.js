@@ -156,11 +156,12 @@ listen('click', event => {
     }
 }, true)
 
-// If the user cancels, the engine drops the files that they have chosen before. Pages don't notice.
+// If the user cancels, the engine drops the files that they have chosen before. Pages don't notice. Events of the page
+// itself mean that it has removed the files.
 let isCancelled = false
 function keepFiles(event) {
     const [field] = event.composedPath()
-    if (field.type !== 'file')
+    if (field.type !== 'file' || !event.isTrusted)
         return
     if (!isCancelled && chosen?.length && !field.files.length) {
         isCancelled = true

@@ -157,6 +157,12 @@ private slots:
         QVERIFY(m_app.isGone("PhotoLibrary"));
         QTest::qWait(500);
         QCOMPARE(m_app.web("[field.files.length, changes]"), QJsonArray({2, 0}));
+        // Once the user has replaced them, a button of the page removes the new one.
+        QVERIFY(QTest::qWaitFor(opens, RunningApp::patience) && selects("roof.jpg") && m_app.tap("完成 (1)"));
+        QTRY_COMPARE(m_app.web("field.files.length"), 1);
+        QVERIFY(m_app.isGone("PhotoLibrary"));
+        m_app.web("field.value = ''; field.dispatchEvent(new Event('change'))");
+        QCOMPARE(m_app.web("field.files.length"), 0);
 
         // For documents, the dialog of Qt opens.
         m_app.web("field.accept = ''");
