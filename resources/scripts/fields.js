@@ -28,9 +28,10 @@ function isTick(field) {
     return field.type === 'checkbox' || field.type === 'radio'
 }
 
-// Nobody misses what they have searched for. Ticks outside of forms often open menus or select rows.
+// Nobody misses what they have searched for, or the code of a sign-in. Ticks outside of forms often open menus or
+// select rows.
 function isWork(field) {
-    if (field.closest('[type=search], [role=search], form[method=get i]'))
+    if (field.closest('[type=search], [role=search], form[method=get i], [autocomplete=one-time-code]'))
         return false
     return field.isContentEditable || field.matches('textarea, input') && (field.form || !isTick(field))
 }
@@ -66,9 +67,23 @@ function hasUnsentText(frame = self) {
     return [...typed].some(isUnsent) && !isSignInPage()
 }
 
+// Whether the platform has answered a text with this page, which contains it. If it has refused the text, links must
+// not replace the page, and the user may only have to select something before they send it again. If it has saved the
+// text, the page can look the same. The text therefore doesn't count as unsent.
+let isAnswer = false
+
+function hasFilledText() {
+    return [...document.querySelectorAll('textarea')].some(({ value }) => value.trim())
+}
+
+function keepText() {
+    isAnswer = true
+    tellUnsentText()
+}
+
 // The view is told while the user types, because a busy page may respond too late when it is closed.
 function tellUnsentText() {
-    if (hasUnsentText())
+    if (isAnswer || hasUnsentText())
         console.info('typed')
 }
 
@@ -86,14 +101,17 @@ listen('input', event => {
     tellUnsentText()
 }, true)
 
-// The engine restores the text of a form to which it returns.
-listen('pageshow', ({ target }) => {
+// The engine restores the text of a form to which it returns. The page calls this as soon as it can be used, because a
+// picture that never arrives would delay "pageshow".
+function findRestoredText(page = document) {
     if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
         return
-    target.querySelectorAll('textarea, input').forEach(field =>
+    page.querySelectorAll('textarea, input').forEach(field =>
         remember(field, isTick(field) ? field.defaultChecked : field.defaultValue))
     tellUnsentText()
-})
+}
+
+listen('pageshow', ({ target }) => findRestoredText(target))
 
 // A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
 // step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
@@ -104,7 +122,7 @@ listen('click', event => {
     const own = link.ownerDocument.defaultView
     const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
     const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
-    if (leaves && hasUnsentText(replaced))
+    if (leaves && (isAnswer && replaced === self || hasUnsentText(replaced)))
         link.target = '_blank'
 })
 

@@ -176,6 +176,7 @@ private slots:
         m_company.expireVisits();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QVERIFY(m_app.asksForPassword());
+        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
         // This sign-in page leads to the platform's home page, and not back to the form.
         m_app.web("location = '/simplesaml/module.php/core/loginuserpass.php'");
         const auto isThere = [this] { return m_app.web("location.pathname").toString().contains("login"); };
@@ -183,6 +184,84 @@ private slots:
         m_app.signIn("lin.shufen");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
         QCOMPARE(request().result, 0); // only the user sends it again
+    }
+
+    // The status of an error is only known once its pictures have arrived.
+    void textSurvivesLinksOfErrors()
+    {
+        const QString form = m_app.web("location.href").toString();
+        m_company.misbehave({.path = "platform.css", .late = 2});
+        answerText(413, "<p>照片太大</p><img src=/platform.css>");
+        const auto isLoaded = [this] {
+            return m_app.web("document.readyState + document.querySelector('p')?.innerText") ==
+                   "complete照片太大";
+        };
+        QVERIFY(QTest::qWaitFor(isLoaded, RunningApp::patience));
+        m_company.behave();
+        m_app.web("location = '/rsc/index.php?r=rsc%2Fview&id=" + QString::number(m_report) + '\'');
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('select')").toBool(),
+                                 RunningApp::patience);
+        const auto asks = [this] {
+            return m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消");
+        };
+        QVERIFY(asks());
+        m_company.misbehave({.path = "lift.jpg", .silent = true});
+        m_app.web("location = '" + form + '\'');
+        QTest::qWait(2000 * slowness);
+        QVERIFY(asks()); // although a picture of the form is missing
+        m_company.behave();
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+
+        // Some platforms answer with an error after the end of a session, and only then with the sign-in
+        // page.
+        m_company.expireSessions();
+        m_company.expireVisits();
+        answerText(419, "<p>頁面已過期</p>");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        m_company.behave();
+        QVERIFY(m_app.tap("Close") && m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+    }
+
+    // The platform shows the form again, with the text and a remark. The user only has to select something.
+    void textSurvivesInTheAnswer()
+    {
+        const std::string form = "<a href=/main/>首頁</a><form method=post><textarea name=note>"
+                                 "水塔仍有滲漏</textarea><button>送出</button></form>";
+        for (const int status : {422, 200}) {
+            answerText(status, form);
+            QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('body > a')").toBool(),
+                                     RunningApp::patience);
+            m_company.behave();
+            const auto opensAbove = [this] {
+                click(placeOf("body > a").center());
+                return QTest::qWaitFor([this] { return text() == "none"; }, 1000);
+            };
+            QVERIFY(QTest::qWaitFor(opensAbove, RunningApp::patience) && m_app.tap("Close"));
+            QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+        }
+        m_app.web("document.querySelector('button').click()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        closePage();
+        openPage("執行驗收");
+        type("水塔仍有滲漏");
+    }
+
+    // To return to such a form, the engine would have to send the one before it again.
+    void textInTheAnswerToAForm()
+    {
+        answerText(200, "<form method=post><textarea name=note>水塔仍有滲漏</textarea><button>送出</button>");
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!document.querySelector('h2')").toBool(), RunningApp::patience);
+        m_company.behave();
+        answerText(413, "<p>照片太大</p>");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        m_company.behave();
+        QVERIFY(m_app.tapShows("Close", "無法復原已填寫的內容"));
+        QVERIFY(!m_app.shows("伺服器沒有回應", 5));
+        closePage();
+        openPage("執行驗收");
+        type("水塔仍有滲漏");
     }
 
     void textSurvivesErrors()
@@ -193,10 +272,15 @@ private slots:
         restart.page = true;
         for (const Fault &fault : {gateway, restart}) {
             m_company.misbehave(fault);
-            m_app.web("document.querySelector('button[value=\"2\"]').click()");
+            m_app.web("(button => { button.formAction = location.href + '&to=another'; button.click() })"
+                      "(document.querySelector('button[value=\"2\"]'))");
             QVERIFY(m_app.shows("伺服器沒有回應"));
             m_company.behave();
+            Fault second = fault; // The platform responds once, and then fails again.
+            second.spares = second.times = 1;
+            m_company.misbehave(second);
             QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+            m_company.behave();
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
         }
@@ -322,6 +406,13 @@ private:
             return !m_app.ask({{"do", "type"}, {"text", text}}).isEmpty();
         };
         QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
+    }
+    // Sends the form. The platform doesn't accept it, and answers with this page.
+    void answerText(int status, const std::string &html)
+    {
+        m_company.misbehave(
+            {.form = {{"note", "水塔仍有滲漏"}}, .early = true, .status = status, .html = html});
+        m_app.web("document.querySelector('form button').click()");
     }
     QString text() { return m_app.web("document.querySelector('textarea')?.value").toString("none"); }
     DB_Rsc_Validate request()

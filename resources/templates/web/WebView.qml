@@ -60,8 +60,8 @@ Node {
                 // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
                 // at 30 or reach 100 percent. Each page therefore reports it with this message.
                 readonly property string painted: "visible: "
-                // Each page also reports whether it is a sign-in page, as soon as it can be used.
-                readonly property string ready: "sign-in: "
+                // Each page also reports what it is, as soon as it can be used.
+                readonly property string ready: "ready: "
                 property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
@@ -98,12 +98,15 @@ Node {
                         }).observe({ type: 'paint', buffered: true })`
                 }, {
                     // Before the first paint, a slow style sheet doesn't hide anything yet.
-                    name: "sign-in page",
+                    name: "kind of page",
                     injectionPoint: WebEngineScript.DocumentReady,
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceCode: `
-                        new PerformanceObserver(() => console.info('${ready}' + isSignInPage()))
-                            .observe({ type: 'paint', buffered: true })`
+                        new PerformanceObserver((_, observer) => {
+                            observer.disconnect()
+                            findRestoredText()
+                            console.info('${ready}' + JSON.stringify([isSignInPage(), hasFilledText()]))
+                        }).observe({ type: 'paint', buffered: true })`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
@@ -146,8 +149,10 @@ Node {
                         return
                     if (message.startsWith(painted))
                         view.tellPainted(message.slice(painted.length))
-                    else if (message.startsWith(ready))
-                        view.tellReady(message === ready + true)
+                    else if (message.startsWith(ready)) {
+                        if (view.tellReady(...JSON.parse(message.slice(ready.length))))
+                            runJavaScript("keepText()", WebEngineScript.ApplicationWorld)
+                    }
                     // These are sent by "fields.js".
                     else if (message === "typed")
                         view.tellTyped()

@@ -29,6 +29,8 @@ static QString reasonOf(int error)
 {
     if (error == WebView::crashed)
         return "[[此裝置無法顯示這個網頁]]";
+    if (error == WebView::unrestorable)
+        return "[[無法復原已填寫的內容]]";
     const bool isDistrusted = error <= -200 && error > -300; // the engine's errors with certificates
     return isDistrusted ? PortalPage::invalidCertificate : "[[伺服器沒有回應]]";
 }

@@ -91,9 +91,7 @@ QQuickItem *WebView::pageForLink()
 // request nor its failure.
 void WebView::tellRequested(bool isRedirected)
 {
-    m_form = m_isTyped && !isRedirected ? address() : QString(); // a redirect means that the text has arrived
-    if (!isRedirected && m_sent.form.isEmpty())
-        m_sent = {m_form, position()};
+    isRedirected ? m_text.redirect() : m_text.request();
     m_isPainted = false;
     listen(true);
 }
@@ -111,14 +109,21 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
     if (address.isEmpty())
         return; // the engine reports an empty page before that of a link
     const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
-    if (isAnswered) {
+    const bool isRestarting = isAnswered && isGatewayError(code);
+    if (isAnswered && !isRestarting) {
         m_return.stop();
-        m_refused = code >= 400 && opensAbove ? m_form : QString();
         emit silentChanged();
     }
-    if (isAnswered && isGatewayError(code) && !m_form.isEmpty()) {
-        m_isTyped = false; // the text isn't in this page
-        m_return = start(returnTo(m_form, returnInterval));
+    constexpr int clientError = 400;
+    // While the user signs in, only codes can be refused. They are out of date soon.
+    if (isAnswered && code >= clientError && (opensAbove || isRestarting))
+        m_text.refuse(visiblePage().position);
+    if (state == Failed && code == unrestorable)
+        m_text.forget(address);
+    const QUrl form = m_text.refusedBy(visiblePage().position);
+    if (isRestarting && (m_return.running() || !form.isEmpty())) {
+        if (!m_return.running())
+            m_return = start(returnTo(form.toString(), returnInterval));
         emit silentChanged();
         later([=, this] { onPageError.raise(code, "HTTP " + QString::number(code)); });
     } else if (isAnswered) {
@@ -132,14 +137,15 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
 
 bool WebView::returnToForm()
 {
-    if (m_refused.isEmpty() || (m_isPainted && m_isTyped) || m_return.running())
+    const QUrl form = m_text.refusedBy(visiblePage().position);
+    if (form.isEmpty() || m_return.running())
         return false;
-    m_return = start(returnTo(m_refused, 0));
+    m_return = start(returnTo(form.toString(), 0));
     return true;
 }
 
-// The engine restores the text of a form to which it returns, but most pages have to be loaded again. If the
-// platform didn't respond then, the text would be lost.
+// Requests the form again. Once the platform shows it, tellReady() goes back to the text. Going back at once
+// would lose the text if the platform then answered with an error or its sign-in page.
 Task WebView::returnTo(QString form, double pause)
 {
     constexpr int serverError = 500;
@@ -147,33 +153,32 @@ Task WebView::returnTo(QString form, double pause)
         co_await seconds(pause);
         const HttpReplyPtr reply = HttpClient::send({.url = form, .isReadOnly = true});
         co_await reply->end();
-        if (reply->state() == HttpReply::Finished && reply->status() < serverError && !m_loading)
-            evaluate("history.back()", [](const QByteArray &) {});
+        if (reply->status() > 0 && reply->status() < serverError && !m_loading)
+            load(form);
         else
             emit silentChanged(); // the user is told why the form doesn't return
     }
 }
 
-// If the session has ended, the platform answers a form with its sign-in page. It may then ask for a code and
-// show its home page. Once it shows the form again, without the text, the engine returns to the one that was
-// sent, and restores its text. If any other page has answered the form, the platform may have accepted it.
-void WebView::tellReady(bool isSignIn)
+bool WebView::tellReady(bool isSignIn, bool hasText)
 {
-    if (m_sent.form.isEmpty())
-        return;
-    if (isSignIn)
-        m_sent.isRefused = true;
-    if (m_sent.isRefused && (isSignIn || m_sent.form != address()))
-        return;
-    const Sent sent = std::exchange(m_sent, {});
-    if (sent.isRefused && sent.position < position())
-        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, sent.position - position()));
+    if (isSignIn) {
+        if (opensAbove)
+            m_text.refuse();
+        return false;
+    }
+    const SentText::Form page = visiblePage();
+    const int position = m_text.show(page);
+    if (position != page.position)
+        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, position - page.position));
+    return position == page.position && hasText && m_text.isAnswered();
 }
 
-int WebView::position() const
+SentText::Form WebView::visiblePage() const
 {
     const auto *history = m_page->property("history").value<QObject *>(); // null without the web engine
-    return history ? history->property("backItems").value<QAbstractItemModel *>()->rowCount() : 0;
+    return {m_page->property("url").toUrl(),
+            history ? history->property("backItems").value<QAbstractItemModel *>()->rowCount() : 0};
 }
 
 void WebView::tellProgress() { listen(m_loading && !m_isPainted); }
@@ -183,12 +188,12 @@ void WebView::tellPainted(const QUrl &painted)
     if (painted != QUrl(address()))
         return; // the next page is already loading
     m_isPainted = true;
-    m_isTyped = false;
+    m_text.clear();
     listen(false);
     later([=, this] { onPageShown.raise(painted.toString()); });
 }
 
-void WebView::tellTyped() { m_isTyped = true; }
+void WebView::tellTyped() { m_text.type(visiblePage()); }
 
 // The engine itself only knows the type of the field, which is often "text" for a code.
 void WebView::tellInputMode(const QString &mode)
@@ -279,7 +284,7 @@ void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
     m_onText = std::move(callback);
-    if (m_return.running() || !m_refused.isEmpty())
+    if (m_text.isWaiting())
         return tellText(true);
     m_textPatience.start(patience);
     emit findingText();
@@ -397,7 +402,7 @@ void WebView::onCreate()
             setSilent(true);
     });
     m_textPatience.setSingleShot(true);
-    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_isTyped); });
+    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_text.isTyped()); });
     if (m_profile) // must outlive the page
         connect(m_page, &QObject::destroyed, [profile = m_profile] {});
     if (m_closeButton)

@@ -4,6 +4,7 @@
 #include "platform/input/ComposedWord.h"
 #include "platform/time/Task.h"
 #include "platform/web/PageDialog.h"
+#include "platform/web/SentText.h"
 
 #include <QMap>
 #include <QTimer>
@@ -30,7 +31,10 @@ public:
     static void prepare(const QString &folder);
 
     static constexpr int backKey = 4;
-    static constexpr int crashed = 1;  // a code of onPageError: the page can't be shown on this device
+    static constexpr int crashed = 1; // a code of onPageError: the page can't be shown on this device
+    // A code of onPageError: to return to the user's text, the engine would have to send an earlier form
+    // again.
+    static constexpr int unrestorable = -400;
     static inline double Patience = 7; // seconds without progress until a page counts as silent
 
     QString scheme; // addresses with this scheme aren't loaded, but raise onMessage
@@ -57,7 +61,7 @@ public:
 
     void returnFocus(); // to the field that was edited last, after a dialog
     // Returns to the form whose text the platform has answered with an error. False if no such error is
-    // visible, or the user has typed something into that page.
+    // visible, or that page contains text itself.
     bool returnToForm();
 
     // Runs a script in the page and returns its result as JSON.
@@ -73,7 +77,8 @@ public:
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
-    Q_INVOKABLE void tellReady(bool isSignIn); // the page can be used, but may still be loading
+    // The page can be used, but may still be loading. True if it contains the text that it has answered.
+    Q_INVOKABLE bool tellReady(bool isSignIn, bool hasText);
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellInputMode(const QString &mode); // of the field that gets the focus
     Q_INVOKABLE void tellClosed();
@@ -117,7 +122,7 @@ private:
     void listen(bool on);        // starts or stops the timer of a silent page
     void setSilent(bool silent);
     Task returnTo(QString form, double pause);
-    int position() const; // of the visible page in the history
+    SentText::Form visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
     bool closeDialog(); // false if none is open
@@ -128,23 +133,14 @@ private:
     Button *m_closeButton = nullptr;
     bool m_loading = true;
     bool m_isPainted = false;    // the page is visible, but may still be loading
-    bool m_isTyped = false;      // the user has typed text into the visible page
     Qt::InputMethodHints m_kind; // of the edited field, if the page tells it
     QTimer m_fieldChange;        // until renewKeyboard()
     bool m_isRenewing = false;
     bool m_silent = false;
-    int m_crashes = 0;    // in the last minute
-    QString m_form;       // the page with text that the user is sending
-    TaskHandle m_return;  // to this page after an error
+    int m_crashes = 0; // in the last minute
+    SentText m_text;
+    TaskHandle m_return;  // to a refused text
     Ref<WebView> m_above; // the page of a link
-    QString m_refused;    // the page with text that the platform has answered with the visible error
-    // The last page with text that the user has sent, until the platform has answered with another page. If
-    // that is the sign-in page, until the form is shown again.
-    struct Sent {
-        QString form = {};
-        int position = 0; // in the history
-        bool isRefused = false;
-    } m_sent;
     QTimer m_silence;
     Subscription m_keyboard;
     ComposedWord m_word;
