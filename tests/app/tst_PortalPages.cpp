@@ -186,18 +186,11 @@ private slots:
         QCOMPARE(request().result, 0); // only the user sends it again
     }
 
-    // The status of an error is only known once its pictures have arrived.
     void textSurvivesLinksOfErrors()
     {
         const QString form = m_app.web("location.href").toString();
         m_company.misbehave({.path = "platform.css", .late = 2});
         answerText(413, "<p>照片太大</p><img src=/platform.css>");
-        const auto isLoaded = [this] {
-            return m_app.web("document.readyState + document.querySelector('p')?.innerText") ==
-                   "complete照片太大";
-        };
-        QVERIFY(QTest::qWaitFor(isLoaded, RunningApp::patience));
-        m_company.behave();
         m_app.web("location = '/rsc/index.php?r=rsc%2Fview&id=" + QString::number(m_report) + '\'');
         QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('select')").toBool(),
                                  RunningApp::patience);
@@ -217,8 +210,6 @@ private slots:
         m_company.expireSessions();
         m_company.expireVisits();
         answerText(419, "<p>頁面已過期</p>");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
-        m_company.behave();
         QVERIFY(m_app.tap("Close") && m_app.asksForPassword());
         m_app.signIn("lin.shufen");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
@@ -231,9 +222,6 @@ private slots:
                                  "水塔仍有滲漏</textarea><button>送出</button></form>";
         for (const int status : {422, 200}) {
             answerText(status, form);
-            QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('body > a')").toBool(),
-                                     RunningApp::patience);
-            m_company.behave();
             const auto opensAbove = [this] {
                 click(placeOf("body > a").center());
                 return QTest::qWaitFor([this] { return text() == "none"; }, 1000);
@@ -252,11 +240,7 @@ private slots:
     void textInTheAnswerToAForm()
     {
         answerText(200, "<form method=post><textarea name=note>水塔仍有滲漏</textarea><button>送出</button>");
-        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!document.querySelector('h2')").toBool(), RunningApp::patience);
-        m_company.behave();
         answerText(413, "<p>照片太大</p>");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
-        m_company.behave();
         QVERIFY(m_app.tapShows("Close", "無法復原已填寫的內容"));
         QVERIFY(!m_app.shows("伺服器沒有回應", 5));
         closePage();
@@ -407,12 +391,22 @@ private:
         };
         QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
     }
-    // Sends the form. The platform doesn't accept it, and answers with this page.
+    // Sends the form. The platform doesn't accept it, and answers with this page. The app only knows the
+    // status of a page once it has loaded everything.
     void answerText(int status, const std::string &html)
     {
         m_company.misbehave(
             {.form = {{"note", "水塔仍有滲漏"}}, .early = true, .status = status, .html = html});
-        m_app.web("document.querySelector('form button').click()");
+        m_app.web("isOld = true; document.querySelector('form button').click()");
+        const auto isVisible = [this] {
+            return m_app
+                .web("!window.isOld && document.readyState === 'complete' &&"
+                     "performance.getEntriesByType('paint').length > 0")
+                .toBool();
+        };
+        QVERIFY(QTest::qWaitFor(isVisible, RunningApp::patience));
+        m_company.behave();
+        QTest::qWait(500 * slowness); // nobody goes on before they have seen the page
     }
     QString text() { return m_app.web("document.querySelector('textarea')?.value").toString("none"); }
     DB_Rsc_Validate request()
