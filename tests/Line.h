@@ -23,7 +23,8 @@ public:
     enum Form { Arrives, BreaksOff, Stalls };
     std::atomic<Form> nextForm = Arrives; // once it has broken off, isCut is true
 
-    explicit Line(const QString &address) : m_address(address)
+    // It forwards data every `tick` ms, which is also how long each response takes at least.
+    explicit Line(const QString &address, int tick = 20) : m_address(address), m_tick(tick)
     {
         m_worker.moveToThread(&m_thread);
         m_thread.start();
@@ -43,7 +44,6 @@ public:
     }
 
 private:
-    static constexpr int tick = 4; // ms
     static constexpr int buffer = 16 * 1024;
     static constexpr int longestAddress = 200;
 
@@ -72,7 +72,7 @@ private:
         QObject::connect(m_server.get(), &QTcpServer::newConnection, m_server.get(), [this] { accept(); });
         auto *timer = new QTimer(m_server.get());
         timer->callOnTimeout([this] { pass(); });
-        timer->start(tick);
+        timer->start(m_tick);
     }
 
     void accept()
@@ -97,7 +97,7 @@ private:
         }
         if (stands)
             return;
-        int up = bytesPerSecond / 1000 * tick, down = up;
+        int up = bytesPerSecond / 1000 * m_tick, down = up;
         for (Connection &each : m_connections) {
             if (nextUpload > 0 && each.app->peek(longestAddress).contains("api-upload"))
                 each.delay = nextUpload.exchange(0);
@@ -153,6 +153,7 @@ private:
     }
 
     const QString m_address;
+    const int m_tick;
     QThread m_thread;
     QObject m_worker; // lets call() run functions in m_thread
     std::unique_ptr<QTcpServer> m_server;

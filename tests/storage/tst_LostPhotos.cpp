@@ -207,7 +207,7 @@ private slots:
         constexpr int patience = 5; // seconds that the server waits for the rest of a form
         QStringList expected;
         for (const Line::Form form : {Line::Arrives, Line::BreaksOff, Line::Stalls}) {
-            Line line(m_company->address());
+            Line line(m_company->address(), 4);
             QTemporaryDir folder;
             QVERIFY(WholeFile::write(folder.filePath("deployment"), line.through(m_company->deployment())));
             QVERIFY(Deployment::Load(folder.filePath("deployment")).isNull());
