@@ -19,6 +19,24 @@ function findFrame({ target }) {
 
 document.addEventListener('load', findFrame, true)
 
+// The engine's progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay at 30 or
+// reach 100 percent.
+function whenPainted(callback) {
+    new PerformanceObserver(callback).observe({ type: 'paint', buffered: true })
+}
+
+whenPainted(() => {
+    console.info('visible: ' + location.href)
+    tellUnsentText()
+})
+
+// The page can be used, but may still be loading. Before the first paint, a slow style sheet doesn't hide anything yet.
+addEventListener('DOMContentLoaded', () => whenPainted((_, observer) => {
+    observer.disconnect()
+    findRestoredText()
+    console.info('ready: ' + JSON.stringify([isSignInPage(), hasFilledText()]))
+}))
+
 // Text that the user has typed and not sent. Ticked answers count as text, too. Drawn signatures and entries of lists
 // don't.
 

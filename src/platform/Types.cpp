@@ -26,13 +26,15 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
+#include "platform/web/PageInput.h"
 #include "platform/web/WebView.h"
 
 void registerPlatformTypes()
 {
     Templates::know<AspectRatioFitter, Button, CameraView, Canvas, CanvasGroup, CanvasScaler,
                     ContentSizeFitter, Floating, FlowLayoutGroup, GridLayoutGroup, HorizontalLayoutGroup,
-                    InputField, Label, LayoutElement, NativeInput, Node, Picture, PolylineView, ScrollView,
-                    Shadow, Slider, TableLayoutGroup, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
+                    InputField, Label, LayoutElement, NativeInput, Node, PageInput, Picture, PolylineView,
+                    ScrollView, Shadow, Slider, TableLayoutGroup, Toggle, ToggleGroup, VerticalLayoutGroup,
+                    WebView>();
     Stage::giveEventsTo(Pointer::handle);
 }

@@ -4,7 +4,7 @@
 #include "platform/input/InputField.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
-#include "platform/web/WebView.h"
+#include "platform/web/PageInput.h"
 
 #include <QQuickWindow>
 #include <QtTest>
@@ -83,7 +83,7 @@ Node {
         TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
     }
     // For Qt, all fields of a web page are one.
-    Node { name: "web"; WebView { page: page }
+    Node { name: "web"; PageInput { page: page }
         Item { id: page; TextInput {} }
     }
 })");
@@ -125,11 +125,11 @@ Node {
 
     void eachFieldOfAWebPageOpensItsKeyboard()
     {
-        auto *view = Stage::root()->child("web")->component<WebView>();
-        view->property("page").value<QQuickItem *>()->childItems()[0]->forceActiveFocus();
+        auto *input = Stage::root()->child("web")->component<PageInput>();
+        input->property("page").value<QQuickItem *>()->childItems()[0]->forceActiveFocus();
         const auto opens = [&](const QString &inputMode) {
-            view->tellInputMode(""); // the last field has lost the focus
-            view->tellInputMode(inputMode);
+            input->tellInputMode(""); // the last field has lost the focus
+            input->tellInputMode(inputMode);
             return QTest::qWaitFor([&] { return m_keyboard->isOpen(inputMode == "numeric"); });
         };
         QVERIFY(opens("numeric"));

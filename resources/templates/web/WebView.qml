@@ -5,7 +5,8 @@ import Caretaker
 Node {
     name: "WebView"
     Canvas { sortingOrder: 550 }
-    WebView { id: view; page: page; closeButton: close }
+    PageInput { id: input; page: page }
+    WebView { id: view; page: page; input: input; closeButton: close }
     Rectangle { color: Theme.primaryDark }
 
     Node {
@@ -57,18 +58,13 @@ Node {
             NativeInput {}
             WebEngineView {
                 id: page
-                // The load progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay
-                // at 30 or reach 100 percent. Each page therefore reports it with this message.
-                readonly property string painted: "visible: "
-                // Each page also reports what it is, as soon as it can be used.
-                readonly property string ready: "ready: "
                 property string requested // the address that the page has requested last
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
                 scale: 1 / view.stageScale
                 width: parent.width * view.stageScale
-                height: (parent.height - view.covered) * view.stageScale
+                height: (parent.height - input.covered) * view.stageScale
                 zoomFactor: view.zoom * view.stageScale
                 profile: view.profile
                 // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
@@ -87,26 +83,6 @@ Node {
                     sourceCode: `
                         if (document.contentType.startsWith('image/'))
                             document.images[0].style.cssText += '; max-width: 100%; height: auto'`
-                }, {
-                    name: "visible page",
-                    injectionPoint: WebEngineScript.DocumentCreation,
-                    worldId: WebEngineScript.ApplicationWorld,
-                    sourceCode: `
-                        new PerformanceObserver(() => {
-                            console.info('${painted}' + location.href)
-                            tellUnsentText()
-                        }).observe({ type: 'paint', buffered: true })`
-                }, {
-                    // Before the first paint, a slow style sheet doesn't hide anything yet.
-                    name: "kind of page",
-                    injectionPoint: WebEngineScript.DocumentReady,
-                    worldId: WebEngineScript.ApplicationWorld,
-                    sourceCode: `
-                        new PerformanceObserver((_, observer) => {
-                            observer.disconnect()
-                            findRestoredText()
-                            console.info('${ready}' + JSON.stringify([isSignInPage(), hasFilledText()]))
-                        }).observe({ type: 'paint', buffered: true })`
                 }]
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
@@ -147,17 +123,16 @@ Node {
                 onJavaScriptConsoleMessage: (level, message, line, source) => {
                     if (!source.startsWith("userscript:"))
                         return
-                    if (message.startsWith(painted))
-                        view.tellPainted(message.slice(painted.length))
-                    else if (message.startsWith(ready)) {
-                        if (view.tellReady(...JSON.parse(message.slice(ready.length))))
-                            runJavaScript("keepText()", WebEngineScript.ApplicationWorld)
-                    }
                     // These are sent by "fields.js".
-                    else if (message === "typed")
+                    if (message.startsWith("visible: "))
+                        view.tellPainted(message.slice(9))
+                    else if (message.startsWith("ready: ")) {
+                        if (view.tellReady(...JSON.parse(message.slice(7))))
+                            runJavaScript("keepText()", WebEngineScript.ApplicationWorld)
+                    } else if (message === "typed")
                         view.tellTyped()
                     else if (message.startsWith("input mode: "))
-                        view.tellInputMode(message.slice(12))
+                        input.tellInputMode(message.slice(12))
                     else if (message.startsWith("list: "))
                         view.tellList(...JSON.parse(message.slice(6)))
                 }
@@ -183,11 +158,14 @@ Node {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
                     }
-                    function onLeavingField() {
-                        page.runJavaScript("leaveField()", WebEngineScript.ApplicationWorld)
-                    }
                     function onChoosing(entry) {
                         page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)
+                    }
+                }
+                Connections {
+                    target: input
+                    function onLeavingField() {
+                        page.runJavaScript("leaveField()", WebEngineScript.ApplicationWorld)
                     }
                 }
             }

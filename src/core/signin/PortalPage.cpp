@@ -78,7 +78,7 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listen
     }
     while (!s_above.isEmpty())
         ClosePage();
-    s_view->opensAbove = false;
+    s_view->hasSignedIn = false;
     WebViewActive = true;
     s_isLoaded = false;
     s_view->load(WebLogin ? mainPage() : URL);
@@ -183,7 +183,7 @@ Task PortalPage::WaitAndLoad()
     if (!s_view || !s_view->address().startsWith(mainPage()) || LastURL.startsWith(mainPage()))
         co_return;
     s_isSeen = false; // so far, it was a sign-in page
-    s_view->opensAbove = true;
+    s_view->hasSignedIn = true;
     s_view->load(LastURL);
 }
 

@@ -1,9 +1,7 @@
 #include "platform/web/WebView.h"
 
 #include "platform/device/Device.h"
-#include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
-#include "platform/input/TextFocus.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/tree/Node.h"
@@ -12,8 +10,6 @@
 #include "platform/web/WebStorage.h"
 
 #include <QAbstractItemModel>
-#include <QGuiApplication>
-#include <QInputMethod>
 #include <QKeyEvent>
 #include <QNetworkProxy>
 #include <QQmlEngine>
@@ -76,13 +72,13 @@ bool WebView::mayOpen(const QUrl &address)
 // The second of two quick taps on a link is ignored.
 QQuickItem *WebView::pageForLink()
 {
-    if (!opensAbove)
+    if (!hasSignedIn)
         return m_page;
     if (m_above)
         return nullptr;
     m_above = Templates::load<WebView>("web/WebView");
     m_above->scheme = scheme;
-    m_above->opensAbove = true;
+    m_above->hasSignedIn = true;
     onOpened.raise(m_above.get());
     return m_above->m_page;
 }
@@ -109,30 +105,35 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
     if (address.isEmpty())
         return; // the engine reports an empty page before that of a link
     const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
-    const bool isRestarting = isAnswered && isGatewayError(code);
-    if (isAnswered && !isRestarting) {
-        m_return.stop();
-        emit silentChanged();
-    }
-    constexpr int clientError = 400;
-    // While the user signs in, only codes can be refused. They are out of date soon.
-    if (isAnswered && code >= clientError && (opensAbove || isRestarting))
-        m_text.refuse(visiblePage().position);
-    if (state == Failed && code == unrestorable)
-        m_text.forget(address);
-    const QUrl form = m_text.refusedBy(visiblePage().position);
-    if (isRestarting && (m_return.running() || !form.isEmpty())) {
-        if (!m_return.running())
-            m_return = start(returnTo(form.toString(), returnInterval));
-        emit silentChanged();
+    if (followText(address, isAnswered, code))
         later([=, this] { onPageError.raise(code, "HTTP " + QString::number(code)); });
-    } else if (isAnswered) {
+    else if (isAnswered)
         later([=, this] { onPageFinished.raise(code, address.toString()); });
-    } else if (state == Failed) {
+    else if (state == Failed)
         later([=, this] { onPageError.raise(code, error); });
-    } else if (state == Stopped && !address.scheme().startsWith("http")) {
+    else if (state == Stopped && !address.scheme().startsWith("http"))
         endIfEmpty(); // another program has opened it
-    }
+}
+
+// True if the platform is being restarted, and the view returns to the user's text by itself.
+bool WebView::followText(const QUrl &address, bool isAnswered, int code)
+{
+    if (code == unrestorable)
+        m_text.forget(address);
+    if (!isAnswered)
+        return false;
+    constexpr int clientError = 400;
+    const bool isRestarting = isGatewayError(code);
+    // While the user signs in, only codes can be refused. They are out of date soon.
+    if (code >= clientError && (hasSignedIn || isRestarting))
+        m_text.refuse(visiblePage().position);
+    const QUrl form = m_text.refusedBy(visiblePage().position);
+    if (!isRestarting)
+        m_return.stop();
+    else if (!m_return.running() && !form.isEmpty())
+        m_return = start(returnTo(form.toString(), returnInterval));
+    emit silentChanged();
+    return m_return.running();
 }
 
 bool WebView::returnToForm()
@@ -163,7 +164,7 @@ Task WebView::returnTo(QString form, double pause)
 bool WebView::tellReady(bool isSignIn, bool hasText)
 {
     if (isSignIn) {
-        if (opensAbove)
+        if (hasSignedIn)
             m_text.refuse();
         return false;
     }
@@ -194,36 +195,6 @@ void WebView::tellPainted(const QUrl &painted)
 }
 
 void WebView::tellTyped() { m_text.type(visiblePage()); }
-
-// The engine itself only knows the type of the field, which is often "text" for a code.
-void WebView::tellInputMode(const QString &mode)
-{
-    static const QMap<QString, Qt::InputMethodHints> kinds{{"numeric", Qt::ImhDigitsOnly},
-                                                           {"decimal", Qt::ImhFormattedNumbersOnly},
-                                                           {"tel", Qt::ImhDialableCharactersOnly},
-                                                           {"email", Qt::ImhEmailCharactersOnly},
-                                                           {"url", Qt::ImhUrlCharactersOnly}};
-    m_kind = kinds.value(mode);
-    QGuiApplication::inputMethod()->update(Qt::ImHints);
-    if (Screen::isPlasmaMobile())
-        m_fieldChange.start();
-}
-
-// Plasma Mobile opens its keyboard, with digits or letters, when the input begins. For the engine, it goes on
-// from one field to the next, and also while the keyboard is closed.
-void WebView::renewKeyboard()
-{
-    if (!focused())
-        return;
-    Keyboard::startChanging(); // the page may have moved the focus by itself, as between the digits of a code
-    QInputMethod *keyboard = QGuiApplication::inputMethod();
-    m_isRenewing = true;
-    keyboard->update(Qt::ImQueryAll);
-    m_isRenewing = false;
-    keyboard->update(Qt::ImQueryAll);
-    if (Keyboard::isNeeded())
-        keyboard->show();
-}
 
 void WebView::tellClosed()
 {
@@ -330,7 +301,7 @@ bool WebView::tellFiles(QObject *request)
     });
     if (mode > SeveralFiles || !(onlyPhotos || Screen::isHandheld()))
         return false;
-    emit leavingField(); // otherwise the on-screen keyboard would cover the last files
+    emit m_input->leavingField(); // otherwise the on-screen keyboard would cover the last files
     ask(request, {.kind = PageDialog::Files, .onlyPhotos = onlyPhotos, .severalFiles = mode == SeveralFiles},
         [request](const QVariant &answer) {
             QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QStringList, answer.toStringList()));
@@ -388,10 +359,6 @@ bool WebView::closeDialog()
 void WebView::onCreate()
 {
     connect(Stage::root(), &QQuickItem::scaleChanged, this, &WebView::stageScaleChanged);
-    constexpr int fieldChange = 100; // ms until the engine has described the next field
-    m_fieldChange.setInterval(fieldChange);
-    m_fieldChange.setSingleShot(true);
-    connect(&m_fieldChange, &QTimer::timeout, this, &WebView::renewKeyboard);
     m_silence.setSingleShot(true);
     connect(&m_silence, &QTimer::timeout, this, [this] {
         // The engine doesn't report the progress of an upload, and a page that waits for an answer of the
@@ -409,103 +376,31 @@ void WebView::onCreate()
         m_closeButton->onClick.add([this] { onShouldClose.raise(); });
 }
 
-void WebView::onEnable()
-{
-    QQuickWindow *window = Stage::window();
-    window->installEventFilter(this);
-    connect(window, &QQuickWindow::activeFocusItemChanged, this, [this] {
-        if (!focused())
-            return;
-        m_focused = focused();
-        m_focused->installEventFilter(this);
-    });
-    m_keyboard = Keyboard::onChange().subscribe([this](int height) {
-        emit coveredChanged();
-        // The user has closed the keyboard. It only opens again for a field that gets the focus.
-        if (height > 0 || Keyboard::isClosing() || !focused())
-            return;
-        TextFocus::finishWord(focused());
-        emit leavingField();
-    });
-}
+void WebView::onEnable() { Stage::window()->installEventFilter(this); }
 
 void WebView::onDisable()
 {
     closeDialog();
-    disconnect(Stage::window(), nullptr, this, nullptr);
     Stage::window()->removeEventFilter(this);
-    m_keyboard = {};
 }
 
 void WebView::returnFocus()
 {
-    if (m_focused)
-        m_focused->forceActiveFocus();
+    if (m_input)
+        m_input->returnFocus();
 }
 
-QQuickItem *WebView::focused() const
+bool WebView::eventFilter(QObject *, QEvent *event)
 {
-    QQuickItem *item = Stage::window()->activeFocusItem();
-    return m_page && m_page->isAncestorOf(item) ? item : nullptr;
-}
-
-// In fields for numbers, phone numbers and addresses, an input method would compose words of the digits.
-void WebView::answer(QObject *page, QEvent *event) const
-{
-    page->event(event);
-    auto *query = static_cast<QInputMethodQueryEvent *>(event);
-    const int hints = query->value(Qt::ImHints).toInt() | m_kind;
-    if (hints & Qt::ImhExclusiveInputMask)
-        query->setValue(Qt::ImHints, hints | Qt::ImhHiddenText); // turns input methods off
-    if (m_isRenewing) {
-        query->setValue(Qt::ImEnabled, false);
-        // Plasma's keyboard composes no words if a text followed the cursor when the last input ended.
-        query->setValue(Qt::ImSurroundingText, QString());
-        query->setValue(Qt::ImCursorPosition, 0);
-        query->setValue(Qt::ImAnchorPosition, 0);
-    }
-}
-
-bool WebView::eventFilter(QObject *receiver, QEvent *event)
-{
-    if (event->type() == QEvent::InputMethod) {
-        const auto *typed = static_cast<QInputMethodEvent *>(event);
-        m_word.follow(typed->preeditString(), !typed->commitString().isEmpty());
-    }
-    if (receiver != Stage::window() && event->type() == QEvent::InputMethodQuery) {
-        answer(receiver, event);
-        return true;
-    }
-    if (receiver != Stage::window())
-        return false;
     // The thumb buttons of a mouse would leave a filled form without a question.
     if (const auto *click = dynamic_cast<QMouseEvent *>(event);
         click && (click->button() == Qt::BackButton || click->button() == Qt::ForwardButton))
         return true;
-    switch (event->type()) {
-    // The page may now edit another field. It then ends the word by itself, but doesn't tell the input
-    // method, which would insert it there once more.
-    case QEvent::MouseButtonPress:
-    case QEvent::MouseButtonDblClick:
-    case QEvent::TouchBegin:
-        if (focused())
-            TextFocus::finishWord(focused());
+    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
         return false;
-    case QEvent::FocusAboutToChange: // to another window
-        if (focused()) {
-            TextFocus::finishWord(focused());
-            m_word.restore(focused());
-        }
-        return false;
-    case QEvent::KeyPress:
-        if (static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
-            return false;
-        if (!closeDialog())
-            later([this] { onKeyCode.raise(backKey); });
-        return true;
-    default:
-        return false;
-    }
+    if (!closeDialog())
+        later([this] { onKeyCode.raise(backKey); });
+    return true;
 }
 
 // Calls listeners after the current event, since they may destroy the view.
@@ -523,8 +418,6 @@ QObject *WebView::profile()
     m_profile = WebStorage::profile();
     return m_profile.get();
 }
-
-double WebView::covered() { return std::max(Keyboard::height() - Screen::safeArea().top(), 0.0); }
 
 double WebView::zoom() { return Screen::point(); }
 

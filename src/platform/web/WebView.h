@@ -1,16 +1,14 @@
 #pragma once
 
 #include "platform/input/Button.h"
-#include "platform/input/ComposedWord.h"
 #include "platform/time/Task.h"
 #include "platform/web/PageDialog.h"
+#include "platform/web/PageInput.h"
 #include "platform/web/SentText.h"
 
 #include <QMap>
 #include <QTimer>
 #include <QUrl>
-
-class QQuickItem;
 
 // Shows web pages on a canvas of its own. Only the template refers to the web engine, so that the engine is
 // loaded with the first page and doesn't slow down each start of the app. The template reports events to this
@@ -18,11 +16,11 @@ class QQuickItem;
 class WebView : public Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *page MEMBER m_page)
+    Q_PROPERTY(PageInput *input MEMBER m_input)
     Q_PROPERTY(Button *closeButton MEMBER m_closeButton)
     Q_PROPERTY(QObject *profile READ profile CONSTANT)
     Q_PROPERTY(double zoom READ zoom CONSTANT)
     Q_PROPERTY(double stageScale READ stageScale NOTIFY stageScaleChanged)
-    Q_PROPERTY(double covered READ covered NOTIFY coveredChanged)
     Q_PROPERTY(bool loading READ loading NOTIFY loadingChanged)
     Q_PROPERTY(bool silent READ silent NOTIFY silentChanged)
 
@@ -48,7 +46,7 @@ public:
     Event<int> onKeyCode;
     // A link has opened a page in this new view above, so that the user can return to their form.
     Event<WebView *> onOpened;
-    bool opensAbove = false; // without it, as while the user signs in, such pages replace this one
+    bool hasSignedIn = false; // until then, such pages replace this one
 
     void load(const QString &address);
     QString address() const;
@@ -80,7 +78,6 @@ public:
     // The page can be used, but may still be loading. True if it contains the text that it has answered.
     Q_INVOKABLE bool tellReady(bool isSignIn, bool hasText);
     Q_INVOKABLE void tellTyped();
-    Q_INVOKABLE void tellInputMode(const QString &mode); // of the field that gets the focus
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
     Q_INVOKABLE void endIfEmpty();
@@ -97,11 +94,9 @@ public:
 signals:
     void loadingChanged();
     void silentChanged();
-    void coveredChanged();
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
-    void leavingField();
     void choosing(int entry); // of the list that the page has opened
 
 protected:
@@ -112,15 +107,12 @@ protected:
 
 private:
     QObject *profile();
-    static double covered(); // the height of the safe area that the on-screen keyboard covers
-    static double zoom();    // makes the width of a page in CSS pixels equal to that of the screen in points
+    static double zoom(); // makes the width of a page in CSS pixels equal to that of the screen in points
     static double stageScale();
     void later(std::function<void()> call);
-    void answer(QObject *page, QEvent *query) const;
-    void renewKeyboard();
-    QQuickItem *focused() const; // the part of the page that receives keys; may be null
-    void listen(bool on);        // starts or stops the timer of a silent page
+    void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
+    bool followText(const QUrl &address, bool isAnswered, int code);
     Task returnTo(QString form, double pause);
     SentText::Form visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
@@ -128,22 +120,17 @@ private:
     bool closeDialog(); // false if none is open
 
     QPointer<QQuickItem> m_page;
-    QPointer<QQuickItem> m_focused; // the part of the page that had the focus last
     std::shared_ptr<QObject> m_profile;
+    PageInput *m_input = nullptr;
     Button *m_closeButton = nullptr;
     bool m_loading = true;
-    bool m_isPainted = false;    // the page is visible, but may still be loading
-    Qt::InputMethodHints m_kind; // of the edited field, if the page tells it
-    QTimer m_fieldChange;        // until renewKeyboard()
-    bool m_isRenewing = false;
+    bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_silent = false;
     int m_crashes = 0; // in the last minute
     SentText m_text;
     TaskHandle m_return;  // to a refused text
     Ref<WebView> m_above; // the page of a link
     QTimer m_silence;
-    Subscription m_keyboard;
-    ComposedWord m_word;
     std::shared_ptr<PageDialog> m_dialog; // the last one
     QList<std::function<void(QByteArray)>> m_callbacks;
     std::function<void(bool)> m_onText;
