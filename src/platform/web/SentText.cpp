@@ -23,7 +23,7 @@ void SentText::refuse(std::optional<int> error)
         m_refused.last().error = {};
 }
 
-int SentText::show(const Form &page)
+int SentText::show(const Page &page)
 {
     // Going back to a form restores its text, and drops later pages from the history. A text that was sent
     // from the error itself is a correction of the refused one.

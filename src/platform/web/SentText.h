@@ -12,19 +12,19 @@
 // shows its form again: going back to that position restores it.
 class SentText {
 public:
-    struct Form {
+    struct Page {
         QUrl address = {};
         int position = -1; // in the history of the view
     };
 
     // What happens in the view. The status of an error can come before or after show().
-    void type(const Form &page) { m_typed = page; } // the visible page contains text of the user
+    void type(const Page &page) { m_typed = page; } // the visible page contains text of the user
     void request();                                 // the user requests another page, or sends the text
     void redirect() { m_isReceived = true; }        // from now on, only the sign-in page can refuse the text
     void clear() { m_typed = {}; }                  // another page is visible
     void refuse(std::optional<int> error = {});     // by the error at this position, or else the sign-in page
     // Returns the position at which the text of this form waits, and that of the page if there is none.
-    int show(const Form &page);
+    int show(const Page &page);
     void forget(const QUrl &form); // its text can't be restored
 
     bool isTyped() const { return !m_typed.address.isEmpty(); }
@@ -36,12 +36,12 @@ public:
 
 private:
     struct Refused {
-        Form form;
+        Page form;
         std::optional<int> error; // its position; empty for the sign-in page
     };
 
-    Form m_typed;
-    Form m_sent; // empty if the last request contained no text
+    Page m_typed;
+    Page m_sent; // empty if the last request contained no text
     bool m_isReceived = false;
     QList<Refused> m_refused;
 };

@@ -168,14 +168,14 @@ bool WebView::tellReady(bool isSignIn, bool hasText)
             m_text.refuse();
         return false;
     }
-    const SentText::Form page = visiblePage();
+    const SentText::Page page = visiblePage();
     const int position = m_text.show(page);
     if (position != page.position)
         QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, position - page.position));
     return position == page.position && hasText && m_text.isAnswered();
 }
 
-SentText::Form WebView::visiblePage() const
+SentText::Page WebView::visiblePage() const
 {
     const auto *history = m_page->property("history").value<QObject *>(); // null without the web engine
     return {m_page->property("url").toUrl(),

@@ -114,7 +114,7 @@ private:
     void setSilent(bool silent);
     bool followText(const QUrl &address, bool isAnswered, int code);
     Task returnTo(QString form, double pause);
-    SentText::Form visiblePage() const;
+    SentText::Page visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
     bool closeDialog(); // false if none is open
