@@ -9,9 +9,14 @@
 #include "platform/rect/AspectRatioFitter.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
+#include "ui/helpers/WelmarUtility.h"
 #include "ui/notifications/UINotification.h"
 
 #include <QPainter>
+#include <QTemporaryDir>
+#include <QThreadPool>
+
+#include <sys/stat.h>
 
 // Takes photos with a simulated camera, and checks what the caller gets.
 class tst_PhotoSheet : public QObject {
@@ -159,6 +164,37 @@ private slots:
         comeBack();
         press("Cancel");
         pass(0.5);
+    }
+
+    void aPhotoThatIsReadTooLateDoesNotReplaceTheNextOne()
+    {
+        const QTemporaryDir folder;
+        const QString slow = folder.filePath("slow"), next = folder.filePath("next.png");
+        const QImage small = scene().copy(0, 0, 100, 100);
+        QVERIFY(small.save(next));
+        const QByteArray content = Welmar::Utility::ToJPG(scene());
+        const qsizetype half = content.size() / 2;
+        QCOMPARE(mkfifo(qPrintable(slow), 0600), 0);
+        QFile pipe(slow);
+        QVERIFY(pipe.open(QFile::ReadWrite | QFile::Unbuffered));
+        pipe.write(content.first(half)); // the rest only follows when the next photo is shown
+        pass(0.1);
+        ask();
+        for (const QString &path : {slow, next}) {
+            StandIn::picked = path;
+            press("Library");
+            QCoreApplication::processEvents();
+        }
+        QTRY_VERIFY((Clock::step(), find("OK")));
+        pipe.write(content.sliced(half));
+        pipe.close();
+        QThreadPool::globalInstance()->waitForDone();
+        QCoreApplication::processEvents();
+        Clock::step();
+        press("OK");
+        QTRY_VERIFY((Clock::step(), !photo.isNull()));
+        QCOMPARE(photo.size(), small.size());
+        StandIn::picked.reset();
     }
 
     void cameraScreenReturnsTheWholePicture()

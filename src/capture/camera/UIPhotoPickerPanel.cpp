@@ -41,13 +41,14 @@ Task UIPhotoPickerPanel::OpenLibrary()
         co_return;
     }
     m_camera->Stop();
+    m_taking.stop(); // otherwise, a photo that takes long to read would replace the next one
     PhotoPicker::Open([sheet = Ref(this)](const QString &path) {
         if (!sheet)
             return;
         if (path.isEmpty())
             sheet->m_camera->Open();
         else
-            sheet->start(sheet->Take(path));
+            sheet->m_taking = sheet->start(sheet->Take(path));
     });
 }
 

@@ -37,6 +37,7 @@ private:
     static inline Ref<UIPhotoPickerPanel> Instance;
 
     Receiver OnComplete;
+    TaskHandle m_taking; // of a photo from the library
     LiveCamera *m_camera = nullptr;
     PhotoEditor *m_editor = nullptr;
     Button *CancelBTN = nullptr;
