@@ -1,4 +1,4 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "VirtualDisplay.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
@@ -111,6 +111,17 @@ private slots:
         missing.removeDuplicates();
         missing.removeIf([&](const QString &word) { return visible.contains(word); });
         QCOMPARE(missing.join(' '), hidden.value(page));
+    }
+
+    // The picker still calls its page when it is destroyed.
+    void closesWithAnOpenPicker()
+    {
+        GalleryController::First = "PhotoPicker";
+        Scenes::load("Gallery");
+        pass(0.5);
+        tapText("圖片");
+        QVERIFY(Stage::root()->child("PhotoLibrary"));
+        Stage::close();
     }
 };
 

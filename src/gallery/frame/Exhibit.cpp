@@ -57,5 +57,7 @@ void Exhibit::close()
 
 void Exhibit::tell(const QString &text)
 {
-    Graphics::setText(Stage::root()->child("Gallery")->child("Foot"), text);
+    // Widgets that are destroyed after the gallery may still call back.
+    if (const Node *gallery = Stage::root()->child("Gallery"))
+        Graphics::setText(gallery->child("Foot"), text);
 }
