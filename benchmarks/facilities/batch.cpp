@@ -65,6 +65,6 @@ int main(int argc, char **argv)
     const double grown = double(sizeOf(database->DBPath) - before) / 1e6;
     std::printf("%d photos were sent in %.1f s, and the database has grown by %.1f MB\n", facilities * photos,
                 all, grown);
-    return report("batch-save", saving, longestStop, 1) | report("batch-send", longest, longestStop, 1) |
+    return report("batch-save", saving, longestStop, 1) | report("batch-send", longest, longestStop, 0.6) |
            (grown > 10);
 }

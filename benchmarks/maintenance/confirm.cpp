@@ -77,5 +77,5 @@ int main(int argc, char **argv)
         clear();
     }
     sqlite3_close(plainly);
-    return report("confirm", ours, plain, 2);
+    return report("confirm", ours, plain, 2.5);
 }
