@@ -1,5 +1,6 @@
 #include "platform/Types.h"
 #include "platform/input/Button.h"
+#include "platform/input/Pointer.h"
 #include "platform/input/ScrollView.h"
 #include "platform/inspector/Hand.h"
 #include "platform/time/Clock.h"
@@ -213,6 +214,25 @@ private slots:
         first.move(inPage - QPointF(0, 150));
         QVERIFY(near(view()->offset().y(), 150));
         first.release(inPage - QPointF(0, 150));
+    }
+
+    // A hand that rests on the list trembles. A thumb can then tap at once.
+    void aTremblingHandCostsNoTap()
+    {
+        int taps = 0;
+        view()->content()->component<Button>()->onClick.add([&] { ++taps; });
+        Pointer::setMultiTouch(false);
+        Hand hand(0), thumb(1);
+        hand.press(inPage);
+        for (int i = 0; i < 60; ++i) {
+            Clock::step();
+            hand.move(inPage - QPointF(0, 25 + i % 10 * 3));
+        }
+        thumb.press(inPage + QPointF(200, 0));
+        thumb.release(inPage + QPointF(200, 0));
+        hand.release(inPage);
+        Pointer::setMultiTouch(true);
+        QCOMPARE(taps, 1);
     }
 
     // The page collapses while the user drags it.

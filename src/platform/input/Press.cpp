@@ -162,6 +162,8 @@ void Press::cancel()
     const PointerEvent event = at(m_last);
     leave(event);
     letGo(event);
+    if (m_dragging && m_dragged)
+        takesTouch(m_dragged.get(), event); // otherwise a list would glide on, and the next tap only stop it
 }
 
 void Press::leave(const PointerEvent &event)
