@@ -160,6 +160,26 @@ private slots:
         QCOMPARE(line->element()->property("cursorVisible"), false);
     }
 
+    void noCursorStaysAfterEditing()
+    {
+        for (const char *name : {"line", "lines"}) {
+            for (const char *text : {"", "abc"}) {
+                InputField *input = field(name);
+                const auto hasCursor = [&] { return input->element()->property("cursorVisible").toBool(); };
+                input->setText(text);
+                input->focus();
+                QVERIFY(hasCursor());
+                // Input methods describe the word that they compose before it has a letter.
+                QInputMethodEvent word("", {{QInputMethodEvent::Cursor, 0, 1}});
+                QCoreApplication::sendEvent(input->element(), &word);
+                tap(confirm);
+                QVERIFY(!hasCursor());
+                input->setText("by code");
+                QVERIFY(!hasCursor());
+            }
+        }
+    }
+
     void typingContinuesAfterALookAtAnotherWindow()
     {
         InputField *line = field("line");

@@ -209,18 +209,20 @@ void InputField::takeText()
         setText(fit); // calls this function again
         m_element->setProperty("cursorPosition", accepted(before).size());
     } else {
-        showBegin();
+        rest();
         if (const QString now = text(); std::exchange(m_told, now) != now)
             onValueChanged.raise(now);
     }
 }
 
-// Scrolls a line that is longer than its box back to the beginning, unless only the window has lost the focus
-// and the user will continue to type here.
-void InputField::showBegin()
+// A field that isn't edited has no cursor, and shows the beginning of a line that is longer than its box.
+void InputField::rest()
 {
-    if (!m_element->hasFocus())
+    if (focused())
+        return;
+    if (!m_element->hasFocus()) // otherwise only the window has lost the focus, and the user will go on here
         m_element->setProperty("cursorPosition", 0);
+    m_element->setProperty("cursorVisible", false); // setting the position can show it
 }
 
 void InputField::takeFocus()
@@ -236,10 +238,9 @@ void InputField::takeFocus()
         });
         takeCursor();
     } else {
-        m_element->setProperty("cursorVisible", false);
         if (m_element->hasFocus()) // only the window has lost it
             m_word.restore(m_element);
-        showBegin();
+        rest();
         onEndEdit.raise(text(), m_reason);
     }
     emit focusedChanged();

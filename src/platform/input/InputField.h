@@ -84,7 +84,7 @@ private:
     void takeText();
     void takeFocus();
     void takeCursor();
-    void showBegin();
+    void rest();
     void reveal();
 
     QQuickItem *m_element = nullptr;
