@@ -296,6 +296,23 @@ private slots:
         QCOMPARE(line->element()->property("cursorPosition").toInt(), 3);
     }
 
+    void aLetterKeepsTheSelectedNumber()
+    {
+        for (const char *name : {"line", "lines"}) {
+            InputField *days = field(name);
+            days->setContentType(InputField::DecimalNumber);
+            days->setText("14");
+            days->focus(); // selects the number
+            Hand::type("d", false);
+            QCOMPARE(days->text(), "14");
+            Hand::type("3", false);
+            QCOMPARE(days->text(), "3");
+            tap(confirm);
+            days->setText("m²"); // by code, which replaces the number
+            QCOMPARE(days->text(), "");
+        }
+    }
+
     void aNumberIsReplacedAfterTheFirstTap()
     {
         InputField *line = field("line");

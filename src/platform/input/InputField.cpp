@@ -204,9 +204,14 @@ void InputField::takeText()
         after = inOneLine(after);
     }
     const QString fit = accepted(before + after);
-    m_word.follow(m_element->property("preeditText").toString(), std::exchange(m_typed, typed) != typed);
-    if (fit != typed) {
-        setText(fit); // calls this function again
+    const QString last = std::exchange(m_typed, typed);
+    m_word.follow(m_element->property("preeditText").toString(), last != typed);
+    if (fit.isEmpty() && !typed.isEmpty() && focused()) {
+        // A letter has replaced the selected number. It returns selected, so that a digit can replace it.
+        setText(accepted(last)); // calls this function again
+        QMetaObject::invokeMethod(m_element, "selectAll");
+    } else if (fit != typed) {
+        setText(fit);
         m_element->setProperty("cursorPosition", accepted(before).size());
     } else {
         rest();
