@@ -16,17 +16,23 @@
 
 namespace {
 
-// A long scrolling page with a single-line field and a growing field at its end. A button that doesn't scroll
-// covers the top of the page.
+// A long scrolling page with a single-line field and a growing field at its end, and fields between them that
+// are hidden or locked. A button that doesn't scroll covers the top of the page. "search" isn't part of the
+// page.
 const char *form = R"(
 import QtQuick
 import Caretaker
 Node {
+    component Field: Node { sizeDelta: "0,100"; InputField { element: text }
+        TextEdit { id: text; anchors.fill: parent; activeFocusOnPress: false }
+    }
+    Field { name: "search" }
     Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Item { anchors.fill: parent }
         ScrollView { content: content }
         Node { id: content; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             VerticalLayoutGroup { controlWidth: true; expandWidth: true }
             ContentSizeFitter { fitHeight: true }
+            Field { name: "first" }
             Node { sizeDelta: "0,3000" }
             Node { name: "line"; sizeDelta: "0,100"; InputField { element: line }
                 Rectangle { anchors.fill: parent }
@@ -34,6 +40,8 @@ Node {
                     TextInput { id: line; anchors.fill: parent; activeFocusOnPress: false; text: "abc"; font.pixelSize: 45 }
                 }
             }
+            Field { name: "hidden"; active: false }
+            Node { CanvasGroup { interactable: false } Field { name: "locked" } }
             Node { name: "lines"; VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
                 ContentSizeFitter { fitHeight: true } InputField { element: lines }
                 Node { TextEdit { id: lines; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 45 } }
@@ -332,6 +340,35 @@ private slots:
         line->setContentType(InputField::Standard);
         line->setText("B");
         QCOMPARE(typeAtTap("1"), "B1");
+    }
+
+    void tabGoesThroughTheForm()
+    {
+        const auto press = [](Qt::Key key, const QString &text) {
+            QTest::keyClick(Stage::window(), key);
+            settle();
+            Hand::type(text, false);
+        };
+        field("first")->focus();
+        press(Qt::Key_Tab, "d");
+        QCOMPARE(field("line")->text(), "abcd");
+        QVERIFY2(Stage::root()->contains(placeOf(field("line")).center()),
+                 "The edited field must be visible");
+        press(Qt::Key_Tab, "second");
+        press(Qt::Key_Backtab, "e");
+        press(Qt::Key_Backtab, "1");
+        press(Qt::Key_Backtab, "nothing is edited");
+        QCOMPARE(field("first")->text(), "1");
+        QCOMPARE(field("line")->text(), "abcde");
+        field("lines")->focus();
+        press(Qt::Key_Tab, "nothing is edited");
+        QCOMPARE(field("lines")->text(), "second");
+        QVERIFY(!Keyboard::isNeeded());
+
+        auto *search = Stage::root()->child("search")->component<InputField>();
+        search->focus();
+        press(Qt::Key_Tab, "pump");
+        QCOMPARE(search->text(), "pump");
     }
 
     void staysAboveTheKeyboard()

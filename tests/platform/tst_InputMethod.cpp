@@ -14,7 +14,7 @@
 class tst_InputMethod : public QObject {
     Q_OBJECT
 
-    static Node *node(const char *name) { return Stage::root()->child(name); }
+    static Node *node(const char *name) { return Stage::root()->child("form")->child("fields")->child(name); }
 
     bool eventFilter(QObject *, QEvent *event) override
     {
@@ -57,19 +57,23 @@ private slots:
 import QtQuick
 import Caretaker
 Node {
-    Node { name: "field"; anchorMin: "0,0.5"; anchorMax: "1,1"; InputField { element: one }
-        TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 90 }
+    Node { name: "form"; anchorMin: "0,0"; anchorMax: "1,1"; ScrollView { content: fields }
+        Node { id: fields; name: "fields"; anchorMin: "0,0"; anchorMax: "1,1"
+            Node { name: "field"; anchorMin: "0,0.5"; anchorMax: "1,1"; InputField { element: one }
+                TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 90 }
+            }
+            Node { name: "other"; anchorMin: "0,0.3"; anchorMax: "1,0.5"; InputField { element: two }
+                TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+            }
+            Node { name: "number"; anchorMin: "0,0.2"; anchorMax: "1,0.3"; InputField { element: three }
+                TextInput { id: three; anchors.fill: parent; activeFocusOnPress: false }
+            }
+            Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,0.2"; Rectangle { anchors.fill: parent } }
+        }
     }
-    Node { name: "other"; anchorMin: "0,0.3"; anchorMax: "1,0.5"; InputField { element: two }
-        TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
-    }
-    Node { name: "number"; anchorMin: "0,0.2"; anchorMax: "1,0.3"; InputField { element: three }
-        TextInput { id: three; anchors.fill: parent; activeFocusOnPress: false }
-    }
-    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,0.2"; Rectangle { anchors.fill: parent } }
 })");
         Scenes::load("Trial");
-        QTRY_VERIFY(node("field"));
+        QTRY_VERIFY(Stage::root()->child("form"));
     }
     void cleanupTestCase() { Stage::close(); }
 
@@ -80,6 +84,11 @@ Node {
             QTest::newRow(name) << leave;
         };
         row("another field", [] { tap(node("other")); });
+        // As if the word came from an on-screen keyboard: chewing itself would use the key for its words.
+        row("the Tab key", [] {
+            QTest::keyClick(Stage::window(), Qt::Key_Tab);
+            QVERIFY(node("other")->component<InputField>()->focused());
+        });
         row("no field", [] { tap(node("page")); });
         row("another place in the text", [] { tap({5, 5}); });
         row("another window", [] {

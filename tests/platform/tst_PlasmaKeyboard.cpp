@@ -60,7 +60,10 @@ class tst_PlasmaKeyboard : public QObject {
 
     std::optional<PlasmaKeyboard> m_keyboard;
 
-    static InputField *field(const char *name) { return Stage::root()->child(name)->component<InputField>(); }
+    static InputField *field(const char *name)
+    {
+        return Stage::root()->child("form")->child("fields")->child(name)->component<InputField>();
+    }
 
 private slots:
     void initTestCase()
@@ -76,11 +79,15 @@ private slots:
 import QtQuick
 import Caretaker
 Node {
-    Node { name: "one"; anchorMin: "0,0.9"; anchorMax: "1,1"; InputField { element: one }
-        TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false }
-    }
-    Node { name: "two"; anchorMin: "0,0.8"; anchorMax: "1,0.9"; InputField { element: two }
-        TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+    Node { name: "form"; anchorMin: "0,0"; anchorMax: "1,1"; ScrollView { content: fields }
+        Node { id: fields; name: "fields"; anchorMin: "0,0"; anchorMax: "1,1"
+            Node { name: "one"; anchorMin: "0,0.9"; anchorMax: "1,1"; InputField { element: one }
+                TextInput { id: one; anchors.fill: parent; activeFocusOnPress: false }
+            }
+            Node { name: "two"; anchorMin: "0,0.8"; anchorMax: "1,0.9"; InputField { element: two }
+                TextInput { id: two; anchors.fill: parent; activeFocusOnPress: false }
+            }
+        }
     }
     // For Qt, all fields of a web page are one.
     Node { name: "web"; PageInput { page: page }
@@ -88,7 +95,7 @@ Node {
     }
 })");
         Scenes::load("Trial");
-        QTRY_VERIFY(Stage::root()->child("two"));
+        QTRY_VERIFY(Stage::root()->child("form"));
     }
     void cleanupTestCase()
     {
@@ -98,27 +105,31 @@ Node {
 
     void editingGoesOnInTheNextField()
     {
-        tap(Stage::root()->child("one"));
+        tap(field("one")->node());
         QTRY_COMPARE(Keyboard::height(), PlasmaKeyboard::height);
         QList<int> heights;
         const Subscription changes = Keyboard::onChange().subscribe([&](int height) { heights << height; });
         for (const char *next : {"two", "one"}) {
-            tap(Stage::root()->child(next));
+            tap(field(next)->node());
             QTest::qWait(700);
             QVERIFY(field(next)->focused());
         }
+        QTRY_VERIFY(!Keyboard::isChanging());
+        QTest::keyClick(Stage::window(), Qt::Key_Tab);
+        QTest::qWait(700);
+        QVERIFY(field("two")->focused());
         QCOMPARE(heights, QList<int>());
 
         m_keyboard->setOpen(false); // by the user
         QTRY_COMPARE(heights, QList{0});
-        QVERIFY(!field("one")->focused());
+        QVERIFY(!field("two")->focused());
     }
 
     void wordsAreAddedToAText()
     {
         field("one")->setText("頂樓");
         for (const char *next : {"one", "two", "one"}) {
-            tap(Stage::root()->child(next));
+            tap(field(next)->node());
             QVERIFY(m_keyboard->composes());
         }
     }

@@ -2,6 +2,7 @@
 
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
+#include "platform/input/CanvasGroup.h"
 #include "platform/input/TextFocus.h"
 #include "platform/tree/Stage.h"
 
@@ -118,6 +119,7 @@ void InputField::onCreate()
         connect(lines, &QQuickTextEdit::selectionStartChanged, lines, draw);
         connect(lines, &QQuickTextEdit::selectionEndChanged, lines, draw);
     }
+    m_element->installEventFilter(this);
     setContentType(m_contentType);
     m_told = text();
 }
@@ -145,17 +147,41 @@ void InputField::setAlignment(TextAnchor anchor)
     m_element->setProperty("verticalAlignment", int(rows[int(anchor) / 3]));
 }
 
-void InputField::endWithEnter() { m_element->installEventFilter(this); }
-
 bool InputField::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() != QEvent::KeyPress)
         return false;
-    const int key = static_cast<const QKeyEvent *>(event)->key();
-    if (key != Qt::Key_Return && key != Qt::Key_Enter)
+    const auto *press = static_cast<const QKeyEvent *>(event);
+    switch (press->key()) {
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+        if (m_endsWithEnter)
+            endEdit(Done);
+        return m_endsWithEnter;
+    case Qt::Key_Tab:
+    case Qt::Key_Backtab: // Tab with Shift
+        goOn(press->key() == Qt::Key_Tab ? 1 : -1);
+        return true;
+    default:
         return false;
-    endEdit(Done);
-    return true;
+    }
+}
+
+// Edits the next or previous field of the form. In Qt's own order, locked fields and those of forms behind
+// the visible one would follow, too.
+void InputField::goOn(int step)
+{
+    if (!page())
+        return;
+    QList<InputField *> fields = page()->content()->componentsBelow<InputField>();
+    fields.removeIf([this](const InputField *field) {
+        return field != this && !(field->running() && CanvasGroup::allowsInput(field->node()));
+    });
+    const Ref next = fields.value(fields.indexOf(this) + step);
+    Keyboard::startChanging();
+    TextFocus::end(m_element);
+    if (next)
+        next->focus();
 }
 
 void InputField::setContentType(ContentType type)

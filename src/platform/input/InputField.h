@@ -51,7 +51,7 @@ public:
     void setText(const QString &text);
     void setTextColor(const QColor &color);
     void setAlignment(TextAnchor anchor);
-    void endWithEnter(); // Enter ends editing, also in a field with several lines
+    void endWithEnter() { m_endsWithEnter = true; } // also in a field with several lines
     ContentType contentType() const { return m_contentType; }
     void setContentType(ContentType type);
 
@@ -86,12 +86,14 @@ private:
     void takeCursor();
     void rest();
     void reveal();
+    void goOn(int step);
 
     QQuickItem *m_element = nullptr;
     ContentType m_contentType = Standard;
     QString m_told;
     QString m_typed; // without the word that is being composed
     ComposedWord m_word;
+    bool m_endsWithEnter = false;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;
     Subscription m_keyboard;
