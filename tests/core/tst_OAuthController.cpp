@@ -10,6 +10,7 @@
 #include "platform/Types.h"
 #include "platform/data/WholeFile.h"
 #include "platform/net/HttpClient.h"
+#include "platform/time/Clock.h"
 #include "platform/tree/Living.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -233,6 +234,26 @@ private slots:
             QCOMPARE(OAuth::Answered, page.isAnswered);
         }
         WebView::Patience = patience;
+    }
+
+    // The device is short of memory, and ends the page's process every few minutes.
+    void aPageThatCrashes()
+    {
+        Clock::stepByHand(true);
+        const auto realTime = qScopeGuard([] { Clock::stepByHand(false); });
+        int ended = 0;
+        OAuth::CheckLogin({}, [&](bool) { ++ended; });
+        QTRY_VERIFY((Clock::step(), OAuth::WebViewActive));
+        const auto view = Living::all<WebView>().value(0);
+        for (const int pause : {0, 700, 250, 250}) { // seconds
+            QVERIFY(view);
+            Clock::step(pause);
+            view->tellCrashed();
+            QTest::qWait(1);
+        }
+        QVERIFY(!view);
+        QTRY_VERIFY((Clock::step(), ended == 1));
+        QCOMPARE(OAuth::SignInText("again"), "[[此裝置無法顯示這個網頁]]");
     }
 
     // The back ends fail to report the user's communities at a new sign-in. The stored communities are only

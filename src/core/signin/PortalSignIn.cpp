@@ -110,7 +110,9 @@ QString PortalSignIn::SignInText(const QString &text)
 {
     if (!PortalToken::movedTo().isEmpty())
         return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + PortalToken::movedTo();
-    return Answered ? text : PortalToken::SilenceText("[[登入失敗]]");
+    if (!Answered)
+        return PortalToken::SilenceText("[[登入失敗]]");
+    return PortalPage::hasCrashed() ? PortalPage::crashed : text;
 }
 
 TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)

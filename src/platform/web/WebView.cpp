@@ -4,6 +4,7 @@
 #include "platform/device/Screen.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
+#include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -204,11 +205,13 @@ void WebView::tellClosed()
 // The system ends the process of a page when memory is short. Reloading the page could send a form again.
 void WebView::tellCrashed()
 {
-    constexpr int pause = 500, period = 60'000; // ms
-    constexpr int most = 3;                     // within this period; the page itself may be the reason
-    if (++m_crashes >= most)
+    constexpr int pause = 500;     // ms
+    constexpr double period = 600; // seconds
+    constexpr int most = 3;        // within this period; the page itself may be the reason
+    m_crashes.removeIf([](double time) { return Clock::now() - time > period; });
+    m_crashes << Clock::now();
+    if (m_crashes.size() >= most)
         return later([this] { onPageError.raise(crashed, "The process of the page ends each time"); });
-    QTimer::singleShot(period, this, [this] { --m_crashes; });
     QTimer::singleShot(pause, this, [this] { load(address()); });
 }
 

@@ -126,7 +126,7 @@ private:
     bool m_loading = true;
     bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_silent = false;
-    int m_crashes = 0; // in the last minute
+    QList<double> m_crashes; // when they happened
     SentText m_text;
     TaskHandle m_return;  // to a refused text
     Ref<WebView> m_above; // the page of a link
