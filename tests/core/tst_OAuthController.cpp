@@ -518,25 +518,19 @@ private slots:
         QCOMPARE(OAuth::User().account, "lin.shufen");
         QCOMPARE(OAuth::FailureText("again"), "[[請重新登入]]");
 
-        const auto signInOnPage = [&](const QString &account) {
-            OAuth::CheckLogin({}, finish);
-            QTRY_VERIFY(OAuth::WebViewActive);
-            const QUrlQuery asked(QUrl(Living::all<WebView>().value(0)->address()));
-            answer("code=" + m_company.codeFor(account) + "&state=" + asked.queryItemValue("state"));
-        };
         // Another user tries to sign in, but a request to the portal fails. The first user stays signed in.
         for (const Fault &fault :
              {Fault{.path = "userinfo", .times = 1, .status = 500},
               Fault{.form = {{"grant_type", "authorization_code"}}, .times = 1, .status = 500}}) {
             m_company.misbehave(fault);
-            signInOnPage("wang.meiling");
+            signInOnPage("wang.meiling", finish);
             QTRY_COMPARE(ended, 2);
             QVERIFY(!success);
             QCOMPARE(OAuth::User().account, "lin.shufen");
             QCOMPARE(token.token_State(), J_Token::renew_required);
             ended = 1;
         }
-        signInOnPage("wang.meiling");
+        signInOnPage("wang.meiling", finish);
         QTRY_COMPARE(ended, 2);
         QVERIFY(success);
         QCOMPARE(OAuth::User().account, "wang.meiling");
@@ -924,6 +918,50 @@ private slots:
         listener.join();
     }
 
+    // The company has changed its "client_secret", but not on this device.
+    void aDeviceThatThePortalRefuses()
+    {
+        const QString file = m_folder.filePath("refused.json"),
+                      text = "[[入口網站不接受此裝置的公司設定檔，請通知管理員]]";
+        QVERIFY(WholeFile::write(
+            file, QByteArray(m_company.deployment()).replace("secret\":\"", "secret\":\"another ")));
+        signIn("lin.shufen");
+        QCOMPARE(Deployment::Load(file), QString());
+        J_Token &token = OAuth::UserSettingInstance().Token;
+        token.last_mod = token.last_mod.addSeconds(-7200);
+        m_company.expireTokens();
+        int ended = 0;
+        bool success = false;
+        const auto finish = [&](bool signedIn) {
+            ++ended;
+            success = signedIn;
+        };
+        OAuth::CheckLogin({}, finish);
+        QTRY_COMPARE(ended, 1); // without the portal's page
+        QVERIFY(success);
+        QCOMPARE(OAuth::FailureText("again"), text);
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QVERIFY(m_company.paths().filter("access_token").isEmpty());
+
+        // Nobody gets in by the page: not as a stored user, whose page opens because they have no community,
+        // and not as a new one.
+        OAuth::forgetCommunities();
+        for (const QString &stored : QStringList{"lin.shufen", ""}) {
+            signInOnPage("wang.meiling", finish);
+            QTRY_COMPARE(ended, 2);
+            QVERIFY(!success);
+            QCOMPARE(OAuth::User().account, stored);
+            QCOMPARE(OAuth::SignInText("again"), text);
+            OAuth::Logout();
+            ended = 1;
+        }
+        QCOMPARE(Deployment::Load(m_folder.filePath("deployment.json")), QString());
+        signIn("lin.shufen");
+        QCOMPARE(OAuth::FailureText("again"), "again");
+        QCOMPARE(OAuth::SignInText("again"), "again");
+    }
+
     void aCertificateOfAnUnknownAuthority()
     {
         const QString key = m_folder.filePath("key.pem"), certificate = m_folder.filePath("certificate.pem");
@@ -1017,6 +1055,14 @@ private:
         bool success = false;
         OAuth::CheckLogin(m_company.codeFor(account), {}, [&](bool signedIn) { success = signedIn; });
         QTRY_VERIFY(success);
+    }
+
+    void signInOnPage(const QString &account, const OAuth::Finish &finish)
+    {
+        OAuth::CheckLogin({}, finish);
+        QTRY_VERIFY(OAuth::WebViewActive);
+        const QUrlQuery asked(QUrl(Living::all<WebView>().value(0)->address()));
+        answer("code=" + m_company.codeFor(account) + "&state=" + asked.queryItemValue("state"));
     }
 
     static void finishPage(const Ref<WebView> &view, int status)

@@ -10,7 +10,7 @@
 // only contain static functions, as there is one user, and don't call this class.
 //
 //     valid token     RetriveUser ─► done      (the user and their rights, then LoginRSC)
-//     expired token   RenewToken ─► RetriveUser ─► done     (if the portal refuses a token: as without one)
+//     expired token   RenewToken ─► RetriveUser ─► done     (if the portal refuses the user: as without one)
 //     no token        ShowLoginPage ─► code ─► RetriveToken ─► RetriveUser ─► done
 class OAuthController : public CurrentUser,
                         public PortalPage,

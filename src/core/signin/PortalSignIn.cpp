@@ -22,6 +22,13 @@ bool isSignedIn() { return CurrentUser::User().user_State() == J_User::valid; }
 // True if the user may open at least one community.
 bool isAdmitted() { return !CurrentUser::RSC_COMs().isEmpty() || !CurrentUser::AST_COMs().isEmpty(); }
 
+// True if the user gets in without the portal's page. While the portal refuses the device, this requires a
+// stored community, because the login scene would sign out a user who has none.
+bool mayGoOn()
+{
+    return isSignedIn() && !PortalToken::mustSignInAgain() && (isAdmitted() || !PortalToken::refusesDevice());
+}
+
 // A part of the sign-in, which may continue after the user no longer waits for it.
 struct Part {
     TaskHandle task;
@@ -112,7 +119,9 @@ QString PortalSignIn::SignInText(const QString &text)
         return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + PortalToken::movedTo();
     if (!Answered)
         return PortalToken::SilenceText("[[登入失敗]]");
-    return PortalPage::hasCrashed() ? PortalPage::crashed : text;
+    return PortalPage::hasCrashed()       ? PortalPage::crashed
+           : PortalToken::refusesDevice() ? PortalToken::deviceRefused
+                                          : text;
 }
 
 TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
@@ -128,13 +137,13 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
         if (CurrentUser::Token().token_State() == J_Token::valid) {
             tell("[[重新驗證中]]", Qt::white);
             const bool isAnswered = co_await waitFor(RetriveUser(true));
-            if (isSignedIn() && !PortalToken::mustSignInAgain())
+            if (mayGoOn())
                 co_return Result{true, isAnswered};
         }
         if (CurrentUser::Token().token_State() == J_Token::renew_required) {
             tell("[[更新認證中]]", Qt::white);
             const bool isAnswered = co_await waitFor(renew());
-            if (isSignedIn() && !PortalToken::mustSignInAgain())
+            if (mayGoOn())
                 co_return Result{true, isAnswered};
         }
         bool isAnswered = false;

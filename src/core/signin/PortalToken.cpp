@@ -8,24 +8,36 @@
 #include "core/signin/UserSession.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
+#include "platform/data/JsonReader.h"
 #include "platform/net/HttpClient.h"
 
 static QString s_spent; // the last access token that the portal refused to renew
 // The last token that replaced a refused one. If it is refused as well, the user has no right.
 static QString s_renewed;
+static bool s_refusesDevice = false;
 static QString s_movedTo;
 
-static HttpReplyPtr askForToken(QList<HttpRequest::Field> fields)
+static bool isDeviceRefusal(const HttpReply &reply)
+{
+    TextMap<QString> answer;
+    JsonReader(JsonReader::Replies).read(reply.body(), answer);
+    return PortalToken::isRefusal(reply) && answer.value("error") == "invalid_client";
+}
+
+static TaskOf<HttpReplyPtr> askForToken(QList<HttpRequest::Field> fields)
 {
     const Deployment &deployment = Deployment::current();
     fields += QList<HttpRequest::Field>{{"client_id", deployment.client_id},
                                         {"client_secret", deployment.client_secret},
                                         {"redirect_uri", deployment.redirect_uri}};
-    return HttpClient::send(
+    HttpReplyPtr reply = HttpClient::send(
         {.method = "POST",
          .url = MainSetting::Remote_Server() + "simplesaml/module.php/oauth2/access_token.php",
          .fields = std::move(fields),
          .silentSeconds = MainSetting::SilentSeconds});
+    co_await reply->end();
+    s_refusesDevice = isDeviceRefusal(*reply);
+    co_return reply;
 }
 
 // Nullopt if the request failed or returned no token.
@@ -77,9 +89,8 @@ static QString newPortal(const HttpReply &reply)
 TaskOf<bool> PortalToken::RetriveToken()
 {
     // A code can only be used once. Portals treat a second use as theft and revoke the token.
-    const HttpReplyPtr reply = askForToken(
+    const HttpReplyPtr reply = co_await askForToken(
         {{"code", std::exchange(PortalPage::OauthCode, "")}, {"grant_type", "authorization_code"}});
-    co_await reply->end();
     const std::optional<J_Token> token = receivedToken(*reply);
     s_movedTo = token ? QString() : newPortal(*reply);
     store(token.value_or(J_Token()));
@@ -89,14 +100,19 @@ TaskOf<bool> PortalToken::RetriveToken()
 bool PortalToken::mustSignInAgain()
 {
     const J_Token &token = CurrentUser::Token();
-    return token.token_State() == J_Token::empty || token.access_token == s_spent;
+    return token.token_State() == J_Token::empty || (token.access_token == s_spent && !s_refusesDevice);
 }
+
+bool PortalToken::refusesDevice() { return s_refusesDevice; }
 
 static bool isDistrusted() { return HttpClient::distrusts(MainSetting::Remote_Server()); }
 
 QString PortalToken::FailureText(const QString &text)
 {
-    return mustSignInAgain() ? "[[請重新登入]]" : isDistrusted() ? PortalPage::invalidCertificate : text;
+    return s_refusesDevice     ? deviceRefused
+           : mustSignInAgain() ? "[[請重新登入]]"
+           : isDistrusted()    ? PortalPage::invalidCertificate
+                               : text;
 }
 
 QString PortalToken::SilenceText(const QString &text)
@@ -119,8 +135,8 @@ static Task renew(std::shared_ptr<bool> isAnswered)
     constexpr int badRequest = 400, unauthorized = 401;
     const J_Token old = CurrentUser::Token();
     const QString used = old.refresh_token;
-    const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
-    co_await reply->end();
+    const HttpReplyPtr reply =
+        co_await askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     *isAnswered = !reply->unanswered();
     s_spent = PortalToken::isRefusal(*reply, {badRequest, unauthorized}) ? old.access_token : "";
     std::optional<J_Token> token = receivedToken(*reply);
@@ -159,8 +175,10 @@ TaskOf<HttpReplyPtr> PortalToken::ask(HttpRequest request)
         request.headers = {{"Authorization", "Bearer " + token}};
         reply = HttpClient::send(request);
         co_await reply->end();
-        if (reply->unanswered())
-            s_spent = ""; // without a connection, the user needn't sign in again yet
+        if (reply->unanswered()) { // without a connection, the user needn't sign in again yet
+            s_spent = "";
+            s_refusesDevice = false;
+        }
         if (reply->status() != unauthorized || session.isOver() || token == s_renewed || token == s_spent)
             break;
         if (token == CurrentUser::Token().access_token)

@@ -16,7 +16,10 @@ public:
     static TaskOf<bool> RetriveToken(); // exchanges the portal's code for a token
     static TaskOf<bool> TryRenew();     // renews an expired token; called before every synchronisation
     static TaskOf<bool> RenewToken();
-    static bool mustSignInAgain(); // true if the token can't be renewed
+    static bool mustSignInAgain(); // true if the portal no longer accepts the user's sign-in
+    // True if the portal has refused the last request for a token because of the deployment's settings, and
+    // not because of the user.
+    static bool refusesDevice();
     static void store(const J_Token &token);
 
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
@@ -27,8 +30,9 @@ public:
     static bool isRefusal(const HttpReply &reply, const QList<int> &statuses = {});
     static bool isPage(const HttpReply &reply);
 
-    // The message for a failed request: `text`, unless the user must sign in again or the server's
-    // certificate is invalid.
+    static inline const QString deviceRefused = "[[入口網站不接受此裝置的公司設定檔，請通知管理員]]";
+    // The message for a failed request: `text`, unless the portal refuses the device or the user, or the
+    // server's certificate is invalid.
     static QString FailureText(const QString &text);
     // The message for a request without a response: `text` with the reason.
     static QString SilenceText(const QString &text);
