@@ -41,7 +41,7 @@ void Visit::expectQuery(const std::vector<std::string> &names)
 void Visit::expectForm(std::vector<std::string> names)
 {
     auto came = namesOf(form.fields);
-    if (form.inParts) { // photos and long values come first
+    if (form.inParts) { // has another order: see FormBody::writeParts()
         std::ranges::sort(came);
         std::ranges::sort(names);
     }

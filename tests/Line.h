@@ -19,9 +19,10 @@ public:
     std::atomic<int> delay = 0;                   // ms from opening a connection until its data is forwarded
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections together, in each direction
     std::atomic<int> nextUpload = 0; // the delay of the next record or photo in ms; 0 once it was applied
-    // What happens to the next form with photos or long texts. The server receives half of it.
+    // What happens to the next form with photos or long texts.
     enum Form { Arrives, BreaksOff, Stalls };
     std::atomic<Form> nextForm = Arrives; // once it has broken off, isCut is true
+    std::atomic<int> missing = 0;         // the last bytes of it that don't arrive; 0 for half of it
 
     // It forwards data every `tick` ms, which is also how long each response takes at least.
     explicit Line(const QString &address, int tick = 20) : m_address(address), m_tick(tick)
@@ -135,7 +136,8 @@ private:
         if (end < 0 || !head.first(end).contains("multipart/form-data"))
             return;
         connection.form = nextForm.exchange(Arrives);
-        connection.rest = int(end) + length.match(head.first(end)).captured(1).toInt() / 2;
+        const int size = length.match(head.first(end)).captured(1).toInt();
+        connection.rest = int(end) + size - (missing > 0 ? missing.load() : size / 2);
     }
 
     // Returns true after the connection was closed and all its data was forwarded.

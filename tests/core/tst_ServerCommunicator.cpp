@@ -169,7 +169,7 @@ private slots:
         communicator.AddFile("image", m_folder.filePath("deleted.png"));
         communicator.AddFile("thumb", "t.png", "small");
         run(communicator);
-        QCOMPARE(fields(), "image=photo:門.png thumb=small:t.png comid=12 company_id=0");
+        QCOMPARE(fields(), "image=photo:門.png thumb=small:t.png company_id=0 comid=12");
 
         // The form isn't sent if a file can't be read, in this case because the path is that of a folder.
         ServerCommunicator broken("v1/image", m_server.address());

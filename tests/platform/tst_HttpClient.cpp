@@ -149,12 +149,12 @@ private slots:
     {
         QTest::addColumn<QString>("value");
         QTest::addColumn<bool>("file");
-        QTest::addColumn<QString>("order"); // long values come first, and files before them
-        QTest::newRow("short") << "a&b=c +%20\n中" << false << "z a z";
-        QTest::newRow("256 characters") << QString(256, u'中') << false << "z a z";
-        QTest::newRow("257 characters") << QString(257, u'中') << false << "a z z";
-        QTest::newRow("with a file") << "" << true << "photo z a z";
-        QTest::newRow("with a file and 257 characters") << QString(257, u'中') << true << "photo a z z";
+        QTest::addColumn<QString>("order"); // in parts: files, long values, others, and the community
+        QTest::newRow("short") << "a&b=c +%20\n中" << false << "comid z a z";
+        QTest::newRow("256 characters") << QString(256, u'中') << false << "comid z a z";
+        QTest::newRow("257 characters") << QString(257, u'中') << false << "a z z comid";
+        QTest::newRow("with a file") << "" << true << "photo z a z comid";
+        QTest::newRow("with a file and 257 characters") << QString(257, u'中') << true << "photo a z z comid";
     }
 
     void theOrderOfForms()
@@ -163,7 +163,7 @@ private slots:
         QFETCH(bool, file);
         HttpRequest request{.method = "POST", .url = at("form")};
         request.headers = {{"X-Key", "k"}};
-        request.fields = {{"z", "1"}, {"a", value}, {"z", "2"}};
+        request.fields = {{"comid", "27"}, {"z", "1"}, {"a", value}, {"z", "2"}};
         const QByteArray photo("\0\r\n--\xff", 6);
         if (file)
             request.files = {{"photo", "門 \"1\".png", photo}};

@@ -198,15 +198,18 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // The server processes the half that it has received, and recognises the record when it is sent again.
+    // The server processes what it has received, and recognises the record when it is sent again.
     void aFormThatBreaksOffArrivesWhole_data() { theRestArrivesAndTheAuthorIsTold_data(); }
     void aFormThatBreaksOffArrivesWhole()
     {
         QFETCH(OAuthController::HomeType, module);
         QFETCH(std::function<QString()>, work);
-        constexpr int patience = 5; // seconds that the server waits for the rest of a form
+        constexpr int patience = 5;               // seconds that the server waits for the rest of a form
+        constexpr int half = 0, lastFields = 600; // what is missing
         QStringList expected;
-        for (const Line::Form form : {Line::Arrives, Line::BreaksOff, Line::Stalls}) {
+        for (const auto &[form, missing] :
+             {std::pair(Line::Arrives, half), std::pair(Line::BreaksOff, half),
+              std::pair(Line::BreaksOff, lastFields), std::pair(Line::Stalls, half)}) {
             Line line(m_company->address(), 4);
             QTemporaryDir folder;
             QVERIFY(WholeFile::write(folder.filePath("deployment"), line.through(m_company->deployment())));
@@ -215,6 +218,7 @@ private slots:
             m_company->setHabits({.takesHalfForms = true, .keepsReports = true});
             work();
             QVERIFY(WholeFile::write(lose(), QByteArray(200'000, 'x')));
+            line.missing = missing;
             line.nextForm = form;
             m_company->set_read_timeout(form == Line::Stalls ? 1 : patience);
             TestDevice::synchronise(database);

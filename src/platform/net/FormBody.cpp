@@ -16,6 +16,14 @@ QByteArray quoted(QString name)
 
 bool isLong(const HttpRequest::Field &field) { return field.value.size() > longestEncodedValue; }
 
+// Some servers run their script on a form that broke off on its way. They would store a record without its
+// last fields, and keep it like this when it is sent again. The back ends store nothing without the
+// community, "comid", so it comes last.
+int placeInParts(const HttpRequest::Field &field)
+{
+    return isLong(field) ? 0 : field.name != "comid" ? 1 : 2;
+}
+
 } // namespace
 
 FormBody::FormBody(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files)
@@ -39,10 +47,9 @@ void FormBody::writeEncoded(const QList<HttpRequest::Field> &fields)
     add(bytes);
 }
 
-// Some servers run their script on a form that broke off on its way. If the short fields came first, such a
-// server would store the record without its photos, and recognise it when it is sent again.
-void FormBody::writeParts(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files)
+void FormBody::writeParts(QList<HttpRequest::Field> fields, const QList<HttpRequest::File> &files)
 {
+    std::ranges::stable_sort(fields, {}, placeInParts);
     const QByteArray boundary = "Caretaker-" + QUuid::createUuid().toByteArray(QUuid::Id128);
     m_contentType = "multipart/form-data; boundary=" + boundary;
     const auto head = [&](const QString &name) -> QByteArray {
@@ -58,16 +65,14 @@ void FormBody::writeParts(const QList<HttpRequest::Field> &fields, const QList<H
             add(std::make_unique<QFile>(file.path));
         bytes = "\r\n";
     }
-    for (const HttpRequest::Field &field : fields) {
-        if (!isLong(field))
-            continue;
-        add(bytes + head(field.name) + "\r\n\r\n");
-        add(field.value.toUtf8());
-        bytes = "\r\n";
-    }
-    for (const HttpRequest::Field &field : fields) {
-        if (!isLong(field))
-            bytes += head(field.name) + "\r\n\r\n" + field.value.toUtf8() + "\r\n";
+    for (const HttpRequest::Field &field : std::as_const(fields)) {
+        bytes += head(field.name) + "\r\n\r\n";
+        if (isLong(field)) {
+            add(std::exchange(bytes, "\r\n"));
+            add(field.value.toUtf8());
+        } else {
+            bytes += field.value.toUtf8() + "\r\n";
+        }
     }
     add(bytes + "--" + boundary + "--\r\n");
 }

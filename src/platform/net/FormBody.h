@@ -26,7 +26,7 @@ protected:
 
 private:
     void writeEncoded(const QList<HttpRequest::Field> &fields);
-    void writeParts(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files);
+    void writeParts(QList<HttpRequest::Field> fields, const QList<HttpRequest::File> &files);
 
     void add(std::unique_ptr<QIODevice> part);
     void add(const QByteArray &bytes);

@@ -20,7 +20,7 @@ struct HttpRequest {
     QByteArray method = "GET";
     QUrl url;
     QList<Field> headers = {};
-    // Sent in this order. In a form with files or long values, those come first: see FormBody::writeParts().
+    // Sent in this order, unless there are files or long values: see FormBody::writeParts().
     QList<Field> fields = {};
     QList<File> files = {};
     // Where to save the response's body; empty for memory. The file appears when it is complete.
