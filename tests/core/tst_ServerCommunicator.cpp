@@ -88,6 +88,8 @@ private slots:
         QFETCH(std::string, answer);
         m_answer = answer;
         m_server.misbehave({.path = "/", .times = times, .status = status, .drop = drop});
+        if (status > 0)
+            QTest::ignoreMessage(QtWarningMsg, QRegularExpression("status 500$"));
         ServerCommunicator communicator("route", m_server.address());
         run(communicator);
         QTest::qWait(50);

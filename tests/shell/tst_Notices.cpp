@@ -212,6 +212,18 @@ private slots:
         QCOMPARE(replies(), 2);
     }
 
+    void theSheetShowsWhyTheServerRefusesARecord()
+    {
+        DB_Rsc_Post_NewPost report;
+        report.f_title = "漏水";
+        db_inter::Save(report);
+        BlockedWork(*DB_TableBase_rsc::I()).blockRefused(report.UUID, "請按[[提交]]");
+        pass(0.5);
+        tap(card());
+        pass(0.5);
+        QVERIFY(seen("伺服器不接受這筆紀錄") && seen("請按[[提交]]") && seen("漏水"));
+    }
+
     // Lists show records that the server refuses.
     void listsAreReadAgainAfterADeletion()
     {

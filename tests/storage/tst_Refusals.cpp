@@ -90,6 +90,7 @@ private slots:
         QVERIFY2(m_told[0].startsWith("伺服器不接受這筆紀錄\n") && m_told[0].endsWith(recorded),
                  qPrintable(m_told[0]));
         QCOMPARE(notices().size(), 1);
+        QCOMPARE(notices()[0]->Reason, "內容過長");
         QCOMPARE(BlockedWork(*databaseOf(module)).photos(*notices()[0]).size(), photos);
         const QString message = notices()[0]->UUID2;
 
@@ -105,6 +106,28 @@ private slots:
         QCOMPARE(TestDevice::synchronise(databaseOf(module)), done);
         QCOMPARE(notices().size(), 0);
         QCOMPARE(TestDevice::differences(*m_company, *databaseOf(module)), QStringList());
+    }
+
+    void theReasonIsOneLineOfPlainText()
+    {
+        const auto database = enter(RSC);
+        DB_Rsc_Post_NewPost report = newReport("漏水");
+        db_inter::Save(report);
+        const auto reasonIn = [&](const std::string &answer, int status = 422) {
+            m_company->behave();
+            m_company->misbehave(
+                {.path = "api-create-rsc-post", .early = true, .status = status, .text = answer});
+            TestDevice::synchronise();
+            return BlockedWork(*database).notices()[0]->Reason;
+        };
+        QCOMPARE(reasonIn(R"({"status":"error","message":" <b>[[提交]]</b>\n1 & 2 "})", 200),
+                 "<b>[[提交]]</b> 1 & 2");
+        const QString longest = QString("漏").repeated(200);
+        QCOMPARE(reasonIn(R"({"message":")" + longest.toStdString() + R"("})"), longest);
+        QCOMPARE(reasonIn(R"({"message":")" + longest.toStdString() + R"(水"})"), longest.first(199) + "…");
+        for (const char *answer : {"", "no", R"({"message":""})", R"({"message":20})", R"({"message":["a"]})",
+                                   R"([{"message":"a"}])"})
+            QCOMPARE(reasonIn(answer), "");
     }
 
     // People would otherwise record it again.
@@ -214,7 +237,7 @@ private:
     void refuse(const QString &table = {})
     {
         for (const char *path : {"api-create-rsc-post", "api-upload"}) {
-            Fault fault{.path = path, .early = true, .status = 422};
+            Fault fault{.path = path, .early = true, .status = 422, .text = R"({"message":"內容過長"})"};
             if (!table.isEmpty())
                 fault.form = {{"table", table.toStdString()}};
             m_company->misbehave(fault);

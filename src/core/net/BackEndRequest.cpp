@@ -46,5 +46,6 @@ std::optional<HttpRequest> BackEndRequest::build(const QByteArray &method, const
 void BackEndRequest::logFailure(const QString &url, const HttpReply &reply)
 {
     Debug2::LogWarning(url + " Request Finished with Error! " +
-                       (reply.error().isEmpty() ? "No Exception" : reply.error()));
+                       (reply.error().isEmpty() ? "No Exception, status " + QString::number(reply.status())
+                                                : reply.error()));
 }

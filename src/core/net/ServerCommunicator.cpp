@@ -45,7 +45,7 @@ Task ServerCommunicator::Request()
         NoServer = reply->unanswered();
         HasStatus = reply->state() == HttpReply::Finished;
         IsTooLarge = reply->wasTooLarge();
-        IsRefused = reply->wasRefused();
+        refusal = reply->wasRefused() ? reply : nullptr;
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
             if (attempt == attempts || !co_await retries.another(reply))

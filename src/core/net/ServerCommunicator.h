@@ -37,9 +37,9 @@ public:
     bool NoServer = false;    // no connection or no response
     bool HasStatus = false;   // the server has responded, maybe with an error, before the connection was lost
     bool IsTooLarge = false;  // the server refuses forms of this size
-    bool IsRefused = false;   // the server refuses what the form contains, with an error status
     J_ServerResponse JsonOut; // the parsed response
     HttpReplyPtr response;    // the last response with a success status, even if it is invalid
+    HttpReplyPtr refusal;     // the response with an error status that refuses what the form contains
 
 private:
     Workplace m_workplace;

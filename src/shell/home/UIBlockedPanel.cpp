@@ -93,6 +93,10 @@ Node *UIBlockedPanel::makeRow(const Notices::Message &message)
         add(UITextText::Load({.Right = Translator::Translate("[[恢復權限後，點「同步」即可送出]]")}));
         line(false);
     }
+    if (!message.Notice->Reason.isEmpty()) {
+        add(UITextText::Load({.Right = message.Notice->Reason}));
+        line(false);
+    }
     if (const QString recorded = text.section('\n', 1); !recorded.isEmpty()) {
         add(UITextText::Load({.Right = recorded}));
         line(false);

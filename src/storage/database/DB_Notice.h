@@ -15,4 +15,5 @@ struct DB_Notice : DB_TableBase {
     FIELD(QString, Entry, Indexed{});
     FIELD(bool, LacksRight); // it is blocked because its author has no right to this community or module
     FIELD(bool, IsRefused);  // it is blocked because the server refuses what it contains
+    FIELD(QString, Reason);  // why it does, as it said the last time. Never translate or log this text.
 };

@@ -105,7 +105,7 @@ QStringList BlockedWork::workIn(const DB_NewData &entry) const
     return texts;
 }
 
-bool BlockedWork::blockRefused(const QString &UUID)
+bool BlockedWork::blockRefused(const QString &UUID, const QString &reason)
 {
     const auto entry = m_outbox.find(UUID);
     const auto edit = m_outbox.editOf(UUID);
@@ -122,6 +122,8 @@ bool BlockedWork::blockRefused(const QString &UUID)
         WorkMessages::save(m_database, entry->Account,
                            textFor(Translator::Translate("[[伺服器不接受這筆紀錄]]"), *entry), UUID,
                            &DB_Notice::IsRefused);
+    m_database.Execute(
+        {R"(update "DB_Notice" set "Reason" = ? where "Entry" = ? and "IsRefused")", {reason, UUID}});
     return true;
 }
 

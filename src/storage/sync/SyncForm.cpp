@@ -55,15 +55,32 @@ std::shared_ptr<void> SyncForm::rowIn(const Tovrin::ServerCommunicator &request,
     return row;
 }
 
+static J_V1_API answerTo(const Tovrin::ServerCommunicator &request)
+{
+    J_V1_API answer;
+    if (const HttpReplyPtr &reply = request.refusal ? request.refusal : request.response)
+        JsonReader(JsonReader::Replies).read(reply->body().trimmed(), answer);
+    return answer;
+}
+
 // Only these answers are refusals, because servers accept records in many ways. Photos even get empty
 // answers.
 bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
 {
-    J_V1_API answer;
-    if (request.response)
-        JsonReader(JsonReader::Replies).read(request.response->body().trimmed(), answer);
     static const QStringList refusals{"error", "fail", "false"};
-    return request.IsRefused || refusals.contains(answer.status, Qt::CaseInsensitive);
+    return request.refusal || refusals.contains(answerTo(request).status, Qt::CaseInsensitive);
+}
+
+QString SyncForm::reasonIn(const Tovrin::ServerCommunicator &request)
+{
+    constexpr qsizetype longest = 200;
+    const boost::json::value message = answerTo(request).message;
+    if (!message.is_string())
+        return {};
+    QString reason = QString::fromUtf8(message.get_string()).simplified();
+    if (reason.size() > longest)
+        reason = reason.first(longest - (reason[longest - 2].isHighSurrogate() ? 2 : 1)) + u'…';
+    return reason;
 }
 
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)

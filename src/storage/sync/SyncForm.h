@@ -21,6 +21,9 @@ struct SyncForm {
     // Whether the server refuses what the form contains. After any other error, it may merely be out of
     // order.
     static bool isRefused(const Tovrin::ServerCommunicator &request);
+    // Why it does, as the server says: one line of plain text, which may quote what the user has typed. Empty
+    // if it doesn't say.
+    static QString reasonIn(const Tovrin::ServerCommunicator &request);
 
     // The server's row in the response. Missing fields are empty.
     static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);

@@ -96,7 +96,8 @@ void SyncSession::fail(const QString &text) { reportFailure(OAuthController::Fai
 
 void SyncSession::failToSend(const Tovrin::ServerCommunicator &request)
 {
-    if (!SyncForm::isRefused(request) || !BlockedWork(database()).blockRefused(m_entry))
+    if (!SyncForm::isRefused(request) ||
+        !BlockedWork(database()).blockRefused(m_entry, SyncForm::reasonIn(request)))
         fail(request.IsTooLarge ? tooLarge : sendFailed);
 }
 
