@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "core/tools/TaskHost.h"
 #include "platform/data/Reflect.h"
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
@@ -34,6 +35,28 @@ struct Values : DB_TableBase_rsc {
     FIELD(DateTime, unset);
 };
 
+struct Key : DB_TableBase_rsc {
+    RECORD(Key, DB_TableBase_rsc)
+    FIELD(int, id, PrimaryKey{});
+    FIELD(QString, number, OneRowFor{});
+    FIELD(QString, holder);
+};
+
+// Notes the keys of the rows that are sent.
+struct Server : OutboxConnection {
+    QList<int> sent;
+
+    TaskOf<bool> sendPhotos(const DB_NewData *, void *) override { co_return true; }
+    Task pull(bool) override { co_return; }
+    TaskOf<std::shared_ptr<void>> send(const void *record) override
+    {
+        sent << static_cast<const Key *>(record)->id;
+        co_return nullptr;
+    }
+    void noteUnplaced(const DB_NewData &) override {}
+    void fail() override {}
+};
+
 Database &repair() { return *DB_TableBase_rsc::I(); }
 
 DB_Facility stored(int seq, const QString &name)
@@ -65,6 +88,7 @@ QStringList queued()
 } // namespace
 
 REFLECT(Values)
+REFLECT(Key)
 
 class tst_Outbox : public QObject {
     Q_OBJECT
@@ -233,6 +257,28 @@ private slots:
         repair().Execute("update DB_NewData set Account = null");
         QCOMPARE(remarks(), QStringList("with sent photos"));
         signIn({});
+    }
+
+    void aTextCanIdentifyTheOnlyRow()
+    {
+        Community community;
+        static const Database::Schemes schemes{&recordType<Key>()};
+        Database database(community.folder.filePath("keys.sqlite"), schemes);
+        Key key;
+        key.id = 7;
+        key.number = "B1-03";
+        key.UUID = newUUID();
+        database.connection().InsertOrReplace(recordType<Key>(), &key);
+        Key again;
+        again.number = "B1-03";
+        again.holder = "陳先生";
+        database.PutItem(again);
+        Server server;
+        Sending sending(database);
+        const TaskHandle task =
+            TaskHost::Instance()->start(sending.send(again.UUID, recordType<Key>(), server));
+        QTRY_VERIFY(!task.running());
+        QCOMPARE(server.sent, QList<int>{7});
     }
 
     // A time in the outbox keeps its hours and minutes if the device is in another time zone when the time is

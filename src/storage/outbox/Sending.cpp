@@ -136,7 +136,7 @@ std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record
     const auto thing = thingOf(type);
     auto rows = m_database.GetItems(
         type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
-               {thing[0]->value<int>(record)}});
+               {TableMapping::valueOf(*thing[0], record)}});
     // Rows that the server has accepted, but which haven't been downloaded yet.
     const SqlBuilder newRows(R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)",
                              {type.name});
