@@ -27,7 +27,7 @@ bool Confirm::Run(const Arguments &arguments)
 {
     if (IsUnderWay())
         return false;
-    const SavedWork saved = arguments.Saved.value_or(SavedWork(arguments.Database));
+    const SavedWork saved = arguments.Saved ? *arguments.Saved : SavedWork(arguments.Database);
     if (!arguments.Saved && !Save(*arguments.Database, arguments.Save))
         return false;
     const auto underWay = std::make_shared<bool>(); // expires with the last of its tasks
