@@ -6,8 +6,8 @@
 
 namespace Tovrin {
 
-// Posts a form to a company back end, with the community and company as its first fields. Create a new object
-// for every request:
+// Posts a form to a company back end, and adds the community and company to it. Create a new object for every
+// request:
 //
 //     ServerCommunicator communicator("v1/equipments/api-get-synctime");
 //     communicator.AddPostForm("table", name);

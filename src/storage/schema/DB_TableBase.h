@@ -3,7 +3,7 @@
 // DB_TableBase_rsc::I() or DB_TableBase_ast::I().
 //
 // Each record class has its own header. Its fields define the columns, the members of its JSON and the fields
-// of its upload forms, in this order, followed by UUID:
+// of its upload forms, in this order (but see FormBody::writeParts), followed by UUID:
 //
 //     // The facilities of a building.
 //     struct DB_Facility : DB_TableBase_rsc {
