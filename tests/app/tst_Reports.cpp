@@ -66,7 +66,8 @@ private slots:
         QVERIFY(arrived == kept);
     }
 
-    // A reply that can't be sent is visible to its author, who can delete it. The next reply is sent.
+    // A reply that can't be sent is visible to its author, who can delete it. The next reply is sent. No card
+    // is left if the server has refused what was deleted.
     void aReplyThatCannotBeSent()
     {
         {
@@ -94,11 +95,21 @@ private slots:
         QVERIFY(m_pages.tap("DelBTN") && m_pages.accept("刪除留言?"));
         QVERIFY(m_app.isGone("LoadingPanel"));
         m_company.behave();
+        m_company.misbehave({.path = "api-create-rsc-post",
+                             .early = true,
+                             .status = 422,
+                             .text = R"({"message":"「下午處理」太短"})"});
+        reply("下午處理");
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.tap("DelBTN") && m_pages.accept("刪除留言?"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        m_company.behave();
         reply("已經修好");
         QVERIFY(m_app.isGone("LoadingPanel"));
         QCOMPARE(replies(), QStringList("已經修好"));
         QVERIFY2(lastSent("pics").endsWith(".jpg\",\"\",\"\"]"), qPrintable(lastSent("pics")));
-        QVERIFY(m_pages.goBack());
+        QVERIFY(m_pages.goBack() && m_app.rests(1));
+        QCOMPARE(m_app.texts("Notification"), QStringList());
     }
 
     void nothingInAReplyIsLostSilently()
@@ -273,7 +284,7 @@ private slots:
     {
         m_app.quit();
         QCOMPARE(m_company.notes(), QStringList());
-        for (const char *secret : {"許雅婷", "A棟 3樓"})
+        for (const char *secret : {"許雅婷", "A棟 3樓", "太短"})
             QVERIFY(!m_app.output().contains(secret));
     }
 

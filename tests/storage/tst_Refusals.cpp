@@ -17,6 +17,7 @@
 #include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 // The server refuses what a record contains, and would do so each time.
 class tst_Refusals : public QObject, SharedRows {
@@ -156,8 +157,12 @@ private slots:
         const auto database = enter(RSC);
         addLine();
         addRecipient();
+        const inter_DB_Rsc_Post report(first<DB_Rsc_Post>());
+        db_inter::Save(*report.Add_Reply());
         refuse();
         QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(BlockedWork(*database).notices().size(), 3);
+        report.Get_Reply()[0]->Delete();
         QCOMPARE(BlockedWork(*database).notices().size(), 2);
         removeNew<DB_Rsc_Equip>();
         removeNew<DB_Rsc_User_Contact>();

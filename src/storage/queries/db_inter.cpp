@@ -24,6 +24,8 @@ static Task sendNewPosts(std::shared_ptr<Database> database)
     co_await database->SyncNewPost(false);
     if (!isSilent())
         co_await database->Sync(recordType<DB_Rsc_Post>());
+    if (!database->isClosed())
+        Database::Synchronised.raise(); // a card may be about a reply that was sent or deleted
 }
 Task db_inter::DoSyncNewPost() { return sendNewPosts(DB_TableBase_rsc::I()); }
 

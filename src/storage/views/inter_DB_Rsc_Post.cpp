@@ -4,6 +4,7 @@
 #include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
 #include "storage/database/DB_Accepted.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -77,8 +78,10 @@ void inter_DB_Rsc_Post::Delete()
     Transaction together(database->connection());
     if (Rsc_Post->id == 0) {
         const auto accepted = database->Find<DB_Accepted>("UUID2", Rsc_Post->UUID);
-        database->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
-                           {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
+        Outbox outbox(*database);
+        const auto entry = outbox.find(Rsc_Post->UUID);
+        if (entry && entry->_Type == recordType<DB_Rsc_Post_NewPost>().name)
+            outbox.drop(*entry);
         // The server may have accepted the record, although its row isn't downloaded yet.
         Rsc_Post->id = accepted ? accepted->Key.toInt() : 0;
         Rsc_Post->UUID.clear();
