@@ -10,6 +10,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
@@ -36,6 +37,7 @@ class tst_LargeTexts : public QObject {
 private slots:
     void initTestCase()
     {
+        QGuiApplication::setFont(QFont("Noto Sans CJK TC")); // as in the app
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -239,7 +241,7 @@ private slots:
             return letters;
         };
         const int whole = lettersBeside("茄苳");
-        QVERIFY(lettersBeside("0932-118-506-22") < whole);
+        QVERIFY(lettersBeside("0932-118-506-22-08") < whole);
         for (int length = 5; length < 40; ++length)
             QVERIFY(lettersBeside(QString("0x00FF31_").repeated(5).first(length)) >= whole * 3 / 4);
         QCOMPARE(lettersBeside("ERROR_CODE_0x00FF31_OVERLOAD"), whole); // it is broken
@@ -384,6 +386,23 @@ private slots:
         QCOMPARE(int(sizes.size()), 1);
         const Node *title = row->node()->child("Upper")->child("Texts")->child("Title")->child("Text");
         QVERIFY(!shown(title)->truncated());
+    }
+
+    void theFloatingButtonUsesItsSecondLine()
+    {
+        const auto linesOf = [this](const QString &text) {
+            const auto *button =
+                UIBottomButton::Load({.Sprite = VYAB::Icon("New_AddFacility"), .Text = text});
+            button->node()->setParentNode(page);
+            Clock::step();
+            const Label *label = shown(button->node()->child("Text"));
+            return std::pair(label->lineCount(), label->truncated());
+        };
+        QCOMPARE(linesOf("新提報"), std::pair(1, false));
+        QCOMPARE(linesOf("New report"), std::pair(2, false));
+        IOSDevices::SetPPIScale(IOSDevices::_100);
+        QCOMPARE(linesOf("2nd half (2026)"), std::pair(2, false));
+        IOSDevices::SetPPIScale(IOSDevices::_145);
     }
 };
 

@@ -25,8 +25,10 @@ Node {
     Node {
         id: label
         name: "Text"
+        // Room for a second line. Font sizes are whole pixels, so two lines may be a little higher than the button.
+        LayoutElement_Multiresolution { m_MinHeightFIX: 45; _m_MinHeightFIX: true; flexibleHeight: 1; global_FixScale: false }
         Dinosaur { maxSize: 15 }
-        Label { fontSizeMode: Text.HorizontalFit; font.bold: true; color: "white" }
+        Label { fontSizeMode: Text.Fit; font.bold: true; color: "white" }
     }
     Node {
         id: redDot
