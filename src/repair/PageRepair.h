@@ -38,8 +38,8 @@ private:
     OverviewState m_overview = OverviewState::UserView;
     SortBar SortBy{{{"[[提報主題]]", {"f_title"}},
                     {"[[來源]]", {"f_type"}},
-                    {"[[提報人員]]", {"p_name"}},
-                    {"[[提報時間]]", {"c_date"}}},
+                    {"[[提報人員x]]", {"p_name"}},
+                    {"[[提報時間x]]", {"c_date"}}},
                    3};
     InfoParams Info;
     UIPageGroup *PageGroup_3Page = nullptr;

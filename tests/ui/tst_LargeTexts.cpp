@@ -1,5 +1,6 @@
 #include "Column.h"
 #include "Finger.h"
+#include "core/texts/Translator.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
 #include "platform/graphics/Label.h"
@@ -10,6 +11,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/buttons/UIBottomButton.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
@@ -403,6 +405,26 @@ private slots:
         IOSDevices::SetPPIScale(IOSDevices::_100);
         QCOMPARE(linesOf("2nd half (2026)"), std::pair(2, false));
         IOSDevices::SetPPIScale(IOSDevices::_145);
+    }
+
+    void theSortKeysOfTheAppAreWhole()
+    {
+        for (const char *language : {"zhtw", "en"}) {
+            Translator::SetLang(language);
+            for (const QString keys : {"提報主題 來源 提報人員x 提報時間x", "設備名稱 系統類別"}) {
+                auto *bar = UISortBy::Load();
+                bar->node()->setParentNode(page);
+                for (const QString &key : keys.split(' '))
+                    UISortByItem::Load({.Text = Translator::Translate("[[" + key + "]]"), .Parent = bar});
+                for (auto *key : bar->node()->componentsBelow<UISortByItem>()) {
+                    key->SetIsOn(true);
+                    Clock::step();
+                    const Label *text = shown(key->node()->child("Text"));
+                    QVERIFY2(!text->truncated(), qPrintable(text->text()));
+                }
+            }
+        }
+        Translator::SetLang("zhtw");
     }
 };
 
