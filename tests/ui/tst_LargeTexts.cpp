@@ -75,6 +75,18 @@ private slots:
         pass(0.1);
     }
 
+    void theReasonOfAFailureStaysOnTheScreen()
+    {
+        UILoadingPanel::SetTextInfo(
+            "The portal refuses this device's company settings. Please tell the administrator");
+        pass(0.1);
+        const Node *status = Stage::root()->child("LoadingPanel")->child("Status");
+        const double height = shown(status)->contentHeight(), room = place(status).bottom();
+        QVERIFY2(height > room / 2 && height <= room, qPrintable(QString::number(height)));
+        UILoadingPanel::KillSelf();
+        pass(0.1);
+    }
+
     void aQuestionFitsOnTheTurnedScreen()
     {
         UILoadingPanel::SetTextInfo("Signed in. The server is counting the records…");

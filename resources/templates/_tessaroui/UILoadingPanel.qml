@@ -9,17 +9,18 @@ Node {
     Rectangle { color: Theme.primaryDark }
 
     // The status text is about a quarter of the screen height below the top. It grows upwards, so that a
-    // second line doesn't cover the progress bar.
+    // second line doesn't cover the progress bar, and has smaller letters if it would leave the screen.
     Node {
         id: status
         name: "Status"
-        anchorMin: "0,0.75"; anchorMax: "1,0.75"; pivot: "0.5,0"
-        Hippo { left: 28; right: 28; height: 72; posY: -24 }
-        Dinosaur { fontSize: 17 }
+        anchorMin: "0,0.75"; anchorMax: "1,1"
+        Hippo { left: 28; right: 28; top: 24; bottom: -24 }
+        Dinosaur { maxSize: 17 }
         Label {
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignBottom
             wrapMode: Text.Wrap
+            fontSizeMode: Text.VerticalFit
             font.bold: true
             color: "white"
         }
