@@ -34,7 +34,7 @@ whenPainted(() => {
 addEventListener('DOMContentLoaded', () => whenPainted((_, observer) => {
     observer.disconnect()
     findRestoredText()
-    console.info('ready: ' + JSON.stringify([isSignInPage(), hasFilledText()]))
+    console.info('ready: ' + JSON.stringify([isSignInPage(), workFields().length > 0, hasFilledText()]))
 }))
 
 // Text that the user has typed and not sent. Ticked answers count as text, too. Drawn signatures and entries of lists
@@ -54,6 +54,16 @@ function isWork(field) {
     return field.isContentEditable || field.matches('textarea, input') && (field.form || !isTick(field))
 }
 
+function isShown(field) {
+    return field.getClientRects().length && getComputedStyle(field).visibility === 'visible'
+}
+
+// Error pages can have hidden fields, too.
+function workFields() {
+    return [...document.querySelectorAll(':read-write, [type=checkbox], [type=radio]')]
+        .filter(field => isWork(field) && isShown(field))
+}
+
 function valueOf(field) {
     if (isTick(field))
         return field.checked
@@ -69,7 +79,6 @@ function remember(field, before) {
 // a hidden window for a new password, or ask for the password as a signature. Inside web components, neither the
 // password nor the remark is found.
 function isSignInPage() {
-    const isShown = field => field.getClientRects().length && getComputedStyle(field).visibility === 'visible'
     const shown = (selector, place = document) => [...place.querySelectorAll(selector)].filter(isShown)
     const account = 'input:not([type]), [type=text], [type=email], [type=tel]'
     const isEditor = ({ contentDocument }) => contentDocument?.body?.isContentEditable

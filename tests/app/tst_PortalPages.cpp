@@ -188,7 +188,6 @@ private slots:
 
     void textSurvivesLinksOfErrors()
     {
-        const QString form = m_app.web("location.href").toString();
         m_company.misbehave({.path = "platform.css", .late = 2});
         answerText(413, "<p>照片太大</p><img src=/platform.css>");
         m_app.web("location = '/rsc/index.php?r=rsc%2Fview&id=" + QString::number(m_report) + '\'');
@@ -197,12 +196,22 @@ private slots:
         const auto asks = [this] {
             return m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消");
         };
-        QVERIFY(asks());
         m_company.misbehave({.path = "lift.jpg", .silent = true});
-        m_app.web("location = '" + form + '\'');
+        QVERIFY(asks()); // and leads back to the text
         QTest::qWait(2000 * slowness);
         QVERIFY(asks()); // although a picture of the form is missing
         m_company.behave();
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+
+        // The platform goes on with errors, also when the form is requested.
+        const std::string error =
+            "<h1>500</h1><form method=post><input type=hidden name=token value=1></form>";
+        answerText(500, error);
+        m_company.misbehave(
+            {.path = "validate", .spares = 1, .times = 2, .early = true, .status = 500, .html = error});
+        m_app.web("isOld = true");
+        QVERIFY(m_app.tap("Close") && isNextVisible());
+        QVERIFY(asks());
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
 
         // Some platforms answer with an error after the end of a session, and only then with the sign-in
@@ -391,20 +400,25 @@ private:
         };
         QVERIFY(QTest::qWaitFor(types, RunningApp::patience));
     }
-    // Sends the form. The platform doesn't accept it, and answers with this page. The app only knows the
-    // status of a page once it has loaded everything.
-    void answerText(int status, const std::string &html)
+    // Waits until the page with the variable "isOld" is replaced. The app only knows the status of a page
+    // once it has loaded everything.
+    bool isNextVisible()
     {
-        m_company.misbehave(
-            {.form = {{"note", "水塔仍有滲漏"}}, .early = true, .status = status, .html = html});
-        m_app.web("isOld = true; document.querySelector('form button').click()");
         const auto isVisible = [this] {
             return m_app
                 .web("!window.isOld && document.readyState === 'complete' &&"
                      "performance.getEntriesByType('paint').length > 0")
                 .toBool();
         };
-        QVERIFY(QTest::qWaitFor(isVisible, RunningApp::patience));
+        return QTest::qWaitFor(isVisible, RunningApp::patience);
+    }
+    // Sends the form. The platform doesn't accept it, and answers with this page.
+    void answerText(int status, const std::string &html)
+    {
+        m_company.misbehave(
+            {.form = {{"note", "水塔仍有滲漏"}}, .early = true, .status = status, .html = html});
+        m_app.web("isOld = true; document.querySelector('form button').click()");
+        QVERIFY(isNextVisible());
         m_company.behave();
         QTest::qWait(500 * slowness); // nobody goes on before they have seen the page
     }

@@ -6,14 +6,15 @@ class tst_SentText : public QObject {
     Q_OBJECT
 
 private slots:
-    // The events are the calls of a web view: what happens, the page, and its position in the history.
+    // The events are the calls of a web view: what happens, the page, and its position in the history. An
+    // "empty" page has no field for a text.
     void refusedTextsWaitForTheirForm_data()
     {
         QTest::addColumn<QString>("events");
         QTest::addColumn<QString>("result");
         const QString sent = "request, redirect, clear, show form#photos 0, type form#photos 0, request, ";
         const QString signedIn = sent + "redirect, clear, refuse, request, redirect, clear, ";
-        const QString error = sent + "clear, show form 1, refuse 1, ";
+        const QString error = sent + "clear, show empty form 1, refuse 1, ";
         const QString second = "show task 2, type task 2, request, clear, refuse, request, clear, ";
         const std::tuple<const char *, QString, const char *> rows[] = {
             {"typed", "show form 0, type form 0", "typed"},
@@ -26,7 +27,7 @@ private slots:
             {"sign-in, then another page", signedIn + "show list 2", "waits"},
             {"sign-in, then the form", signedIn + "show form 2", "waits, returns to 0"},
             {"sign-in, then the text", signedIn + "show form 2, show form 0", ""},
-            {"sign-in, then a text that can't be restored", signedIn + "forget form, show form 2", ""},
+            {"sign-in, then a text that can't be restored", signedIn + "forget form 0, show form 2", ""},
 
             {"two texts, then the first form", signedIn + second + "show form 4", "waits, returns to 0"},
             {"two texts, then the second form", signedIn + second + "show task 4", "waits, returns to 2"},
@@ -37,11 +38,22 @@ private slots:
             {"error without a page", sent + "refuse 1", "answered, waits, Close returns"},
             {"error, then another page", error + "request, clear, show list 2", "waits"},
             {"error, then the form", error + "request, clear, show form 2", "waits, returns to 0"},
-            {"error with text", error + "type form 1", "typed, answered, waits"},
+            {"error with text", error + "type form 1", "typed, answered, waits here"},
             {"error with text, then success", error + "type form 1, request, redirect, clear, show list 2",
              ""},
-            {"error, then a sign-in page", sent + "refuse 1, clear, refuse", "answered, waits"},
-            {"sign-in page with the status of an error", sent + "clear, refuse, refuse 1", "answered, waits"},
+            {"error that the view has left", error + "retry", "answered, waits"},
+            {"error, then a further one", error + "retry, request, clear, show empty form 2, refuse 2",
+             "waits"},
+            {"error, then a page that is ready later",
+             error + "request, clear, show empty form 2, request, finish", "waits"},
+            {"error, then a form without a field", error + "request, clear, show empty form 2, finish",
+             "waits, returns to 0"},
+            {"error, then a form that is ready later", error + "request, finish, clear, show empty form 2",
+             "waits, returns to 0"},
+            {"error, then a form that loads on", error + "request, clear, show form 2, finish", "waits"},
+            {"error, then a sign-in page", sent + "refuse 1, clear, refuse", "answered, waits here"},
+            {"sign-in page with the status of an error", sent + "clear, refuse, refuse 1",
+             "answered, waits here"},
         };
         for (const auto &[name, events, result] : rows)
             QTest::newRow(name) << events << QString(result);
@@ -50,11 +62,12 @@ private slots:
     {
         QFETCH(const QString, events);
         SentText text;
-        int position = 0; // of the visible page
-        int way = 0;      // from there to a text
+        int position = 0;        // of the visible page
+        std::optional<int> next; // to which the view goes back
         for (const QString &event : events.split(", ")) {
             const QStringList words = event.split(' ');
-            const SentText::Page page{"https://platform/" + words.value(1), words.last().toInt()};
+            const SentText::Page page{"https://platform/" + words.value(words.size() - 2),
+                                      words.last().toInt()};
             if (words[0] == "type")
                 text.type(page);
             else if (words[0] == "request")
@@ -66,7 +79,11 @@ private slots:
             else if (words[0] == "forget")
                 text.forget(page.address);
             else if (words[0] == "show")
-                way = text.show(page) - (position = page.position);
+                next = text.show(page, words[1] != "empty"), position = page.position;
+            else if (words[0] == "finish")
+                next = text.finish();
+            else if (words[0] == "retry")
+                text.retry();
             else if (words.size() > 1)
                 text.refuse(position = page.position);
             else
@@ -78,11 +95,11 @@ private slots:
         if (text.isAnswered())
             result << "answered";
         if (text.isWaiting())
-            result << "waits";
-        if (text.refusedBy(position) == QUrl("https://platform/form"))
+            result << (text.lastForm().isEmpty() ? "waits here" : "waits");
+        if (text.refusedBy(position).path() == "/form")
             result << "Close returns";
-        if (way)
-            result << "returns to " + QString::number(position + way);
+        if (next)
+            result << "returns to " + QString::number(*next);
         QTEST(result.join(", "), "result");
     }
 };

@@ -115,7 +115,7 @@ void PortalPage::ClosePage()
 
 void PortalPage::StayOnPage()
 {
-    if (const Ref<WebView> page = topPage())
+    if (const Ref<WebView> page = topPage(); page && !page->returnToForm())
         page->returnFocus();
 }
 
@@ -227,7 +227,7 @@ void PortalPage::OnWebPageOpened(WebView *page)
 
 void PortalPage::OnWebShouldClose()
 {
-    if (!topPage()->returnToForm())
+    if (!topPage()->leaveError())
         findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
 }
 

@@ -33,7 +33,7 @@ public:
     static void OpenURL(const QString &URL, bool WebLogin, PageListeners listeners = {});
     static void EndWebView();
     static void ClosePage();  // returns to the page below it, or ends the web view
-    static void StayOnPage(); // the user has decided not to close it, and goes on in the same field
+    static void StayOnPage(); // the user has decided not to close it, and goes on with their text
     static inline bool WebViewActive = false; // true until the view is closed or the portal has responded
     static inline QString LastURL = "";
     static inline const QString invalidCertificate = "[[伺服器憑證無效]]"; // a reason for OnFailed

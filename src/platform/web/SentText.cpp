@@ -8,11 +8,13 @@ static bool isSame(const QUrl &page, const QUrl &other) { return page.matches(ot
 void SentText::request()
 {
     m_sent = m_typed;
-    m_isReceived = false;
+    m_isReceived = m_isForm = false;
+    m_visible = {};
 }
 
 void SentText::refuse(std::optional<int> error)
 {
+    m_isSignIn |= !error;
     if (m_sent.address.isEmpty() || (error && m_isReceived))
         return;
     if (m_typed.position == m_sent.position)
@@ -23,18 +25,41 @@ void SentText::refuse(std::optional<int> error)
         m_refused.last().error = {};
 }
 
-int SentText::show(const Page &page)
+std::optional<int> SentText::show(const Page &page, bool hasField)
 {
     // Going back to a form restores its text, and drops later pages from the history. A text that was sent
     // from the error itself is a correction of the refused one.
     m_refused.removeIf([&](const Refused &text) {
         return text.form.position >= page.position || text.error == m_sent.position;
     });
+    m_visible = page;
+    m_isForm |= hasField;
+    m_isSignIn = false;
+    return returnToText();
+}
+
+std::optional<int> SentText::finish()
+{
+    m_isForm = true;
+    return returnToText();
+}
+
+std::optional<int> SentText::returnToText()
+{
     const auto refused = std::ranges::find_if(m_refused, [&](const Refused &text) {
-        // The error can have the address of the form.
-        return isSame(text.form.address, page.address) && text.form.position != m_sent.position;
+        // The visible page may be what the platform has answered to this text.
+        return isSame(text.form.address, m_visible.address) && text.form.position != m_sent.position;
     });
-    return refused == m_refused.end() ? page.position : refused->form.position;
+    if (!m_isForm || refused == m_refused.end())
+        return {};
+    m_visible = {};
+    return refused->form.position;
+}
+
+void SentText::retry()
+{
+    for (Refused &text : m_refused)
+        text.error = {};
 }
 
 void SentText::forget(const QUrl &form)
@@ -45,7 +70,10 @@ void SentText::forget(const QUrl &form)
 QUrl SentText::refusedBy(int error) const
 {
     const auto refused = std::ranges::find(m_refused, error, &Refused::error);
-    if (refused == m_refused.end() || m_typed.position == error)
-        return {};
-    return refused->form.address.adjusted(QUrl::RemoveFragment); // otherwise the engine may only scroll to it
+    return refused == m_refused.end() || m_typed.position == error ? QUrl() : refused->form.address;
+}
+
+QUrl SentText::lastForm() const
+{
+    return isWaiting() && !isTyped() && !m_isSignIn ? m_refused.last().form.address : QUrl();
 }

@@ -23,8 +23,11 @@ public:
     void redirect() { m_isReceived = true; }        // from now on, only the sign-in page can refuse the text
     void clear() { m_typed = {}; }                  // another page is visible
     void refuse(std::optional<int> error = {});     // by the error at this position, or else the sign-in page
-    // Returns the position at which the text of this form waits, and that of the page if there is none.
-    int show(const Page &page);
+    // The page can be used. If it is the form of a refused text, this returns the position of the text. An
+    // error can have the same address, so a page without a field for text only counts once it has finished.
+    std::optional<int> show(const Page &page, bool hasField);
+    std::optional<int> finish();   // the visible page has loaded without an error; returns the same
+    void retry();                  // the view leaves an error, and requests the form again
     void forget(const QUrl &form); // its text can't be restored
 
     bool isTyped() const { return !m_typed.address.isEmpty(); }
@@ -33,15 +36,21 @@ public:
     bool isAnswered() const { return !m_sent.address.isEmpty() && !m_isReceived; }
     // The form whose text was refused by the error at this position. Empty if that page itself contains text.
     QUrl refusedBy(int error) const;
+    // The form of the last refused text. Empty if the visible page contains text or is the sign-in page.
+    QUrl lastForm() const;
 
 private:
     struct Refused {
         Page form;
-        std::optional<int> error; // its position; empty for the sign-in page
+        std::optional<int> error; // its position until retry(); empty for the sign-in page
     };
+    std::optional<int> returnToText();
 
     Page m_typed;
     Page m_sent; // empty if the last request contained no text
     bool m_isReceived = false;
+    Page m_visible;        // from show() until the next request
+    bool m_isForm = false; // it has a field for text, or has finished
+    bool m_isSignIn = false;
     QList<Refused> m_refused;
 };

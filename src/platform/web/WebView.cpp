@@ -128,21 +128,27 @@ bool WebView::followText(const QUrl &address, bool isAnswered, int code)
     // While the user signs in, only codes can be refused. They are out of date soon.
     if (code >= clientError && (hasSignedIn || isRestarting))
         m_text.refuse(visiblePage().position);
-    const QUrl form = m_text.refusedBy(visiblePage().position);
-    if (!isRestarting)
+    if (code < clientError)
+        goBackTo(m_text.finish());
+    if (isRestarting)
+        requestForm(m_text.refusedBy(visiblePage().position), returnInterval);
+    else
         m_return.stop();
-    else if (!m_return.running() && !form.isEmpty())
-        m_return = start(returnTo(form.toString(), returnInterval));
     emit silentChanged();
     return m_return.running();
 }
 
-bool WebView::returnToForm()
+bool WebView::leaveError() { return requestForm(m_text.refusedBy(visiblePage().position)); }
+
+bool WebView::returnToForm() { return requestForm(m_text.lastForm()); }
+
+bool WebView::requestForm(const QUrl &form, double pause)
 {
-    const QUrl form = m_text.refusedBy(visiblePage().position);
     if (form.isEmpty() || m_return.running())
         return false;
-    m_return = start(returnTo(form.toString(), 0));
+    m_text.retry();
+    // With the part after "#", the engine may only scroll.
+    m_return = start(returnTo(form.toString(QUrl::RemoveFragment), pause));
     return true;
 }
 
@@ -155,25 +161,36 @@ Task WebView::returnTo(QString form, double pause)
         co_await seconds(pause);
         const HttpReplyPtr reply = HttpClient::send({.url = form, .isReadOnly = true});
         co_await reply->end();
-        if (reply->status() > 0 && reply->status() < serverError && !m_loading)
+        const bool isUp = reply->status() > 0 && reply->status() < serverError;
+        // The user leaves a page at once, although it may still wait for a picture.
+        if (isUp && (pause == 0 || !m_loading))
             load(form);
         else
             emit silentChanged(); // the user is told why the form doesn't return
     }
 }
 
-bool WebView::tellReady(bool isSignIn, bool hasText)
+bool WebView::tellReady(bool isSignIn, bool hasField, bool hasText)
 {
     if (isSignIn) {
         if (hasSignedIn)
             m_text.refuse();
         return false;
     }
-    const SentText::Page page = visiblePage();
-    const int position = m_text.show(page);
-    if (position != page.position)
-        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, position - page.position));
-    return position == page.position && hasText && m_text.isAnswered();
+    if (goBackTo(m_text.show(visiblePage(), hasField)))
+        return false;
+    if (hasField) { // the form is back, although it may wait for a picture
+        m_return.stop();
+        emit silentChanged();
+    }
+    return hasText && m_text.isAnswered();
+}
+
+bool WebView::goBackTo(std::optional<int> position)
+{
+    if (position)
+        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, *position - visiblePage().position));
+    return position.has_value();
 }
 
 SentText::Page WebView::visiblePage() const

@@ -58,8 +58,10 @@ public:
     bool isPending() const { return m_silence.isActive() || silent(); }
 
     void returnFocus(); // to the field that was edited last, after a dialog
-    // Returns to the form whose text the platform has answered with an error. False if no such error is
-    // visible, or that page contains text itself.
+    // Requests the form again whose text the visible error has refused. False if there is none, if that page
+    // contains text itself, or after the first attempt: otherwise nobody could close the view.
+    bool leaveError();
+    // Requests the form of the last refused text. False if there is none, or if the user types or signs in.
     bool returnToForm();
 
     // Runs a script in the page and returns its result as JSON.
@@ -76,7 +78,7 @@ public:
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
     // The page can be used, but may still be loading. True if it contains the text that it has answered.
-    Q_INVOKABLE bool tellReady(bool isSignIn, bool hasText);
+    Q_INVOKABLE bool tellReady(bool isSignIn, bool hasField, bool hasText);
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
@@ -113,7 +115,9 @@ private:
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
     bool followText(const QUrl &address, bool isAnswered, int code);
+    bool requestForm(const QUrl &form, double pause = 0); // false if it's empty or requested already
     Task returnTo(QString form, double pause);
+    bool goBackTo(std::optional<int> position); // in the history; false without a position
     SentText::Page visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
