@@ -140,6 +140,12 @@ function findRestoredText(page = document) {
 
 listen('pageshow', ({ target }) => findRestoredText(target))
 
+// Some platforms keep a form during the sign-in. The next page then sends it, without a touch of the user.
+let isTouched = false
+for (const touch of ['pointerdown', 'keydown'])
+    listen(touch, ({ isTrusted }) => isTouched ||= isTrusted, true)
+listen('formdata', () => console.info('automatic form: ' + !(isTouched || isSignInPage())))
+
 // A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
 // step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
 listen('click', event => {

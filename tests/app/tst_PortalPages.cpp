@@ -186,6 +186,41 @@ private slots:
         QCOMPARE(request().result, 0); // only the user sends it again
     }
 
+    // The form of this sign-in has the same address as that of the text.
+    void aSignInInPlace()
+    {
+        const std::string form = m_app.web("location.href").toString().toStdString();
+        const std::string signIn =
+            "<input name=account value=1><input type=password><button>登入</button></form>";
+        answerText(200, "<form method=post>" + signIn);
+        m_app.web("document.querySelector('button').click()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+
+        // The next page has a button of its own for this address.
+        answerText(200, "<form method=post action=/choice>" + signIn);
+        m_company.misbehave({.path = "choice",
+                             .status = 200,
+                             .html = "<form method=post action='" + form + "'><button>繼續</button></form>"});
+        m_app.web("isOld = true; document.querySelector('button').click()");
+        QVERIFY(isNextVisible());
+        click(placeOf("button").center());
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+
+        // The platform has kept the text, and the next page sends it.
+        answerText(200, "<form method=post>" + signIn);
+        m_company.misbehave(
+            {.form = {{"account", "1"}},
+             .early = true,
+             .html = "<body onload='document.forms[0].submit()'>"
+                     "<form method=post><input type=hidden name=note value=水塔仍有滲漏></form>"});
+        m_app.web("document.querySelector('button').click()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        m_company.behave();
+        closePage();
+        openPage("執行驗收");
+        type("水塔仍有滲漏");
+    }
+
     void textSurvivesLinksOfErrors()
     {
         m_company.misbehave({.path = "platform.css", .late = 2});

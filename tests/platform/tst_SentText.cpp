@@ -12,7 +12,8 @@ private slots:
     {
         QTest::addColumn<QString>("events");
         QTest::addColumn<QString>("result");
-        const QString sent = "request, redirect, clear, show form#photos 0, type form#photos 0, request, ";
+        const QString sent =
+            "request, redirect, clear, show form#photos 0, type form#photos 0, send save 0, ";
         const QString signedIn = sent + "redirect, clear, refuse, request, redirect, clear, ";
         const QString error = sent + "clear, show empty form 1, refuse 1, ";
         const QString second = "show task 2, type task 2, request, clear, refuse, request, clear, ";
@@ -28,6 +29,19 @@ private slots:
             {"sign-in, then the form", signedIn + "show form 2", "waits, returns to 0"},
             {"sign-in, then the text", signedIn + "show form 2, show form 0", ""},
             {"sign-in, then a text that can't be restored", signedIn + "forget form 0, show form 2", ""},
+            {"sign-in that sends the text", signedIn + "submit, send save 0, redirect, clear, show list 3",
+             ""},
+            {"sign-in that sends the text in vain", signedIn + "submit, send save 0, clear, refuse",
+             "answered, waits here"},
+            {"sign-in that sends something else",
+             signedIn + "submit, send ticket 0, clear, show empty form 3, finish", "waits, returns to 0"},
+            {"sign-in after a script has sent the text",
+             "type form 0, request, clear, refuse, request, clear, submit, request, clear, show list 2",
+             "waits"},
+            {"sign-in whose next page has the address of the form",
+             signedIn + "show empty form 2, submit, finish", "waits"},
+            {"sign-in at the address of the text", signedIn + "send save 0, redirect, clear, show list 3",
+             "waits"},
 
             {"two texts, then the first form", signedIn + second + "show form 4", "waits, returns to 0"},
             {"two texts, then the second form", signedIn + second + "show task 4", "waits, returns to 2"},
@@ -72,6 +86,10 @@ private slots:
                 text.type(page);
             else if (words[0] == "request")
                 text.request();
+            else if (words[0] == "send")
+                text.request(page.address);
+            else if (words[0] == "submit")
+                text.submit(true);
             else if (words[0] == "redirect")
                 text.redirect();
             else if (words[0] == "clear")

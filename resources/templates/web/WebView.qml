@@ -89,7 +89,10 @@ Node {
                         request.reject()
                     else if (request.isMainFrame) {
                         requested = request.url.toString()
-                        view.tellRequested(request.navigationType === WebEngineNavigationRequest.RedirectNavigation)
+                        const type = request.navigationType
+                        const isForm = type === WebEngineNavigationRequest.FormSubmittedNavigation
+                        view.tellRequested(type === WebEngineNavigationRequest.RedirectNavigation,
+                                           isForm ? request.url : "")
                     }
                 }
                 // Elsewhere, the menu offers to reload or leave the page, also if it has text.
@@ -131,6 +134,8 @@ Node {
                             runJavaScript("keepText()", WebEngineScript.ApplicationWorld)
                     } else if (message === "typed")
                         view.tellTyped()
+                    else if (message.startsWith("automatic form: "))
+                        view.tellSubmitted(message.endsWith("true"))
                     else if (message.startsWith("input mode: "))
                         input.tellInputMode(message.slice(12))
                     else if (message.startsWith("list: "))

@@ -5,10 +5,13 @@
 // The part after "#" only selects a place in the page.
 static bool isSame(const QUrl &page, const QUrl &other) { return page.matches(other, QUrl::RemoveFragment); }
 
-void SentText::request()
+void SentText::request(const QUrl &form)
 {
-    m_sent = m_typed;
-    m_isReceived = m_isForm = false;
+    const bool isKept =
+        m_isAutomatic && !form.isEmpty() && isWaiting() && isSame(m_refused.last().target, form);
+    m_sent = isKept ? m_refused.takeLast().form : m_typed;
+    m_target = form;
+    m_isReceived = m_isForm = m_isAutomatic = false;
     m_visible = {};
 }
 
@@ -20,7 +23,7 @@ void SentText::refuse(std::optional<int> error)
     if (m_typed.position == m_sent.position)
         m_typed = {}; // the view doesn't call clear() for an empty page
     if (m_refused.isEmpty() || m_refused.last().form.position != m_sent.position)
-        m_refused << Refused{m_sent, error};
+        m_refused << Refused{m_sent, m_target, error};
     else if (!error) // a sign-in page can also have the status of an error
         m_refused.last().error = {};
 }
@@ -40,7 +43,7 @@ std::optional<int> SentText::show(const Page &page, bool hasField)
 
 std::optional<int> SentText::finish()
 {
-    m_isForm = true;
+    m_isForm |= !m_isAutomatic; // to go back would cancel the request
     return returnToText();
 }
 

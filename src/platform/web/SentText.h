@@ -19,10 +19,13 @@ public:
 
     // What happens in the view. The status of an error can come before or after show().
     void type(const Page &page) { m_typed = page; } // the visible page contains text of the user
-    void request();                                 // the user requests another page, or sends the text
-    void redirect() { m_isReceived = true; }        // from now on, only the sign-in page can refuse the text
-    void clear() { m_typed = {}; }                  // another page is visible
-    void refuse(std::optional<int> error = {});     // by the error at this position, or else the sign-in page
+    // The visible page sends a form. If the user hasn't touched this page, the form may be a refused text
+    // that the platform has kept during the sign-in.
+    void submit(bool isAutomatic) { m_isAutomatic = isAutomatic; }
+    void request(const QUrl &form = {});        // another page, with the address of a form that is sent
+    void redirect() { m_isReceived = true; }    // from now on, only the sign-in page can refuse the text
+    void clear() { m_typed = {}; }              // another page is visible
+    void refuse(std::optional<int> error = {}); // by the error at this position, or else the sign-in page
     // The page can be used. If it is the form of a refused text, this returns the position of the text. An
     // error can have the same address, so a page without a field for text only counts once it has finished.
     std::optional<int> show(const Page &page, bool hasField);
@@ -42,15 +45,18 @@ public:
 private:
     struct Refused {
         Page form;
+        QUrl target;              // to which it was sent
         std::optional<int> error; // its position until retry(); empty for the sign-in page
     };
     std::optional<int> returnToText();
 
     Page m_typed;
-    Page m_sent; // empty if the last request contained no text
+    Page m_sent;   // empty if the last request contained no text
+    QUrl m_target; // of the form that was sent last
     bool m_isReceived = false;
     Page m_visible;        // from show() until the next request
     bool m_isForm = false; // it has a field for text, or has finished
     bool m_isSignIn = false;
+    bool m_isAutomatic = false;
     QList<Refused> m_refused;
 };

@@ -86,9 +86,9 @@ QQuickItem *WebView::pageForLink()
 
 // While photos of the visible page are still loading, the engine reports neither the start of the next
 // request nor its failure.
-void WebView::tellRequested(bool isRedirected)
+void WebView::tellRequested(bool isRedirected, const QUrl &form)
 {
-    isRedirected ? m_text.redirect() : m_text.request();
+    isRedirected ? m_text.redirect() : m_text.request(form);
     m_isPainted = false;
     listen(true);
 }

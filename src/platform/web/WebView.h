@@ -73,7 +73,8 @@ public:
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE QQuickItem *pageForLink(); // null if the link is ignored
-    Q_INVOKABLE void tellRequested(bool isRedirected = false);
+    Q_INVOKABLE void tellSubmitted(bool isAutomatic) { m_text.submit(isAutomatic); }
+    Q_INVOKABLE void tellRequested(bool isRedirected = false, const QUrl &form = {}); // to which one is sent
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
