@@ -34,7 +34,7 @@ whenPainted(() => {
 addEventListener('DOMContentLoaded', () => whenPainted((_, observer) => {
     observer.disconnect()
     findRestoredText()
-    console.info('ready: ' + JSON.stringify([isSignInPage(), workFields().length > 0, hasFilledText()]))
+    console.info('ready: ' + JSON.stringify([isSignInPage(), workFields().length > 0, hasFilledText(), hasMistake()]))
 }))
 
 // Text that the user has typed and not sent. Ticked answers count as text, too. Drawn signatures and entries of lists
@@ -96,15 +96,27 @@ function hasUnsentText(frame = self) {
 
 // Whether the platform has answered a text with this page, which contains it. If it has refused the text, links must
 // not replace the page, and the user may only have to select something before they send it again. If it has saved the
-// text, the page can look the same. The text therefore doesn't count as unsent.
+// text, the page can look the same. The text therefore only counts as unsent if the page marks a mistake.
 let isAnswer = false
 
 function hasFilledText() {
     return [...document.querySelectorAll('textarea')].some(({ value }) => value.trim())
 }
 
-function keepText() {
+function filledFields() {
+    return workFields().filter(field => !isTick(field) && valueOf(field).trim())
+}
+
+// Yii, Laravel and Django mark it like this.
+function hasMistake() {
+    const marks = document.querySelectorAll('[aria-invalid=true], .is-invalid, .has-error, .errorlist')
+    return [...marks].some(mark => isShown(mark) && mark.offsetHeight) && filledFields().length > 0
+}
+
+function keepText(isRefused) {
     isAnswer = true
+    if (isRefused)
+        filledFields().forEach(field => typed.set(field, ''))
     tellUnsentText()
 }
 

@@ -262,8 +262,9 @@ private slots:
     // The platform shows the form again, with the text and a remark. The user only has to select something.
     void textSurvivesInTheAnswer()
     {
-        const std::string form = "<a href=/main/>首頁</a><form method=post><textarea name=note>"
-                                 "水塔仍有滲漏</textarea><button>送出</button></form>";
+        const std::string form =
+            "<a href=/main/>首頁</a><p class=has-error hidden>缺少照片</p><form method=post>"
+            "<textarea name=note>水塔仍有滲漏</textarea><button>送出</button></form>";
         for (const int status : {422, 200}) {
             answerText(status, form);
             const auto opensAbove = [this] {
@@ -273,6 +274,18 @@ private slots:
             QVERIFY(QTest::qWaitFor(opensAbove, RunningApp::patience) && m_app.tap("Close"));
             QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
         }
+        closePage(); // the platform may have saved the text
+
+        openPage("執行驗收");
+        type("水塔仍有滲漏");
+        const std::string mistake = "<p class=has-error>缺少照片</p>" + form;
+        answerText(200, mistake);
+        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        // After a redirect, too.
+        m_company.misbehave({.path = "validate", .spares = 1, .times = 1, .early = true, .html = mistake});
+        m_app.web("isOld = true; document.querySelector('button').click()");
+        QVERIFY(isNextVisible());
+        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
         m_app.web("document.querySelector('button').click()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         closePage();

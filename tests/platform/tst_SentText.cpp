@@ -7,7 +7,7 @@ class tst_SentText : public QObject {
 
 private slots:
     // The events are the calls of a web view: what happens, the page, and its position in the history. An
-    // "empty" page has no field for a text.
+    // "empty" page has no field for a text, and a "marked" one contains text and a mistake.
     void refusedTextsWaitForTheirForm_data()
     {
         QTest::addColumn<QString>("events");
@@ -68,6 +68,19 @@ private slots:
             {"error, then a sign-in page", sent + "refuse 1, clear, refuse", "answered, waits here"},
             {"sign-in page with the status of an error", sent + "clear, refuse, refuse 1",
              "answered, waits here"},
+
+            {"mistake", sent + "clear, show marked save 1", "answered, refused"},
+            {"mistake after a redirect", sent + "redirect, clear, show marked form 1", "refused"},
+            {"second mistake",
+             sent + "clear, show marked save 1, type save 1, send save 0, clear, show marked save 2",
+             "answered, refused"},
+            {"marked without a text", "send search 0, clear, show marked list 0", ""},
+            {"marked after a link", "type form 0, request, clear, show marked list 1", "answered"},
+            {"marked after a redirect to another page", sent + "redirect, clear, show marked list 1", ""},
+            {"marked from the start",
+             "request, clear, show marked form 0, type form 0, send save 0, redirect, clear, show marked "
+             "form 1",
+             ""},
         };
         for (const auto &[name, events, result] : rows)
             QTest::newRow(name) << events << QString(result);
@@ -97,7 +110,7 @@ private slots:
             else if (words[0] == "forget")
                 text.forget(page.address);
             else if (words[0] == "show")
-                next = text.show(page, words[1] != "empty"), position = page.position;
+                next = text.show(page, words[1] != "empty", words[1] == "marked"), position = page.position;
             else if (words[0] == "finish")
                 next = text.finish();
             else if (words[0] == "retry")
@@ -112,6 +125,8 @@ private slots:
             result << "typed";
         if (text.isAnswered())
             result << "answered";
+        if (text.isMistaken())
+            result << "refused";
         if (text.isWaiting())
             result << (text.lastForm().isEmpty() ? "waits here" : "waits");
         if (text.refusedBy(position).path() == "/form")

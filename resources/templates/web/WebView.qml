@@ -129,10 +129,9 @@ Node {
                     // These are sent by "fields.js".
                     if (message.startsWith("visible: "))
                         view.tellPainted(message.slice(9))
-                    else if (message.startsWith("ready: ")) {
-                        if (view.tellReady(...JSON.parse(message.slice(7))))
-                            runJavaScript("keepText()", WebEngineScript.ApplicationWorld)
-                    } else if (message === "typed")
+                    else if (message.startsWith("ready: "))
+                        view.tellReady(...JSON.parse(message.slice(7)))
+                    else if (message === "typed")
                         view.tellTyped()
                     else if (message.startsWith("automatic form: "))
                         view.tellSubmitted(message.endsWith("true"))
@@ -162,6 +161,9 @@ Node {
                     function onFindingText() {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
+                    }
+                    function onKeepingText(isRefused) {
+                        page.runJavaScript("keepText(" + isRefused + ")", WebEngineScript.ApplicationWorld)
                     }
                     function onChoosing(entry) {
                         page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)

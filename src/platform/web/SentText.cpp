@@ -28,13 +28,17 @@ void SentText::refuse(std::optional<int> error)
         m_refused.last().error = {};
 }
 
-std::optional<int> SentText::show(const Page &page, bool hasField)
+std::optional<int> SentText::show(const Page &page, bool hasField, bool hasMistake)
 {
     // Going back to a form restores its text, and drops later pages from the history. A text that was sent
     // from the error itself is a correction of the refused one.
     m_refused.removeIf([&](const Refused &text) {
         return text.form.position >= page.position || text.error == m_sent.position;
     });
+    // After a redirect, other pages can show a text that was saved before.
+    const bool isAnswer = !m_isReceived || isSame(page.address, m_sent.address);
+    m_isMistaken = hasMistake && !m_isMarked && isAnswer && !m_sent.address.isEmpty() && !m_target.isEmpty();
+    m_isMarked = hasMistake && !m_isMistaken;
     m_visible = page;
     m_isForm |= hasField;
     m_isSignIn = false;

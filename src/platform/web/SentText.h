@@ -7,9 +7,10 @@
 
 // Follows the text that a user sends from a web page until the platform has accepted it.
 //
-// The platform refuses a text if it answers with an error, or if its sign-in page appears. Any other page
-// means that it may have accepted it. A refused text waits in the history of the view until the platform
-// shows its form again: going back to that position restores it.
+// The platform refuses a text if it answers with an error, if its sign-in page appears, or if it shows the
+// text again and marks a mistake. Any other page means that it may have accepted it. After an error or a
+// sign-in, the text waits in the history of the view until the platform shows its form again: going back to
+// that position restores it.
 class SentText {
 public:
     struct Page {
@@ -28,7 +29,7 @@ public:
     void refuse(std::optional<int> error = {}); // by the error at this position, or else the sign-in page
     // The page can be used. If it is the form of a refused text, this returns the position of the text. An
     // error can have the same address, so a page without a field for text only counts once it has finished.
-    std::optional<int> show(const Page &page, bool hasField);
+    std::optional<int> show(const Page &page, bool hasField, bool hasMistake);
     std::optional<int> finish();   // the visible page has loaded without an error; returns the same
     void retry();                  // the view leaves an error, and requests the form again
     void forget(const QUrl &form); // its text can't be restored
@@ -37,6 +38,8 @@ public:
     bool isWaiting() const { return !m_refused.isEmpty(); }
     // The visible page has answered the text without a redirect.
     bool isAnswered() const { return !m_sent.address.isEmpty() && !m_isReceived; }
+    // The visible page has refused the text by marking a mistake, which wasn't there before.
+    bool isMistaken() const { return m_isMistaken; }
     // The form whose text was refused by the error at this position. Empty if that page itself contains text.
     QUrl refusedBy(int error) const;
     // The form of the last refused text. Empty if the visible page contains text or is the sign-in page.
@@ -58,5 +61,7 @@ private:
     bool m_isForm = false; // it has a field for text, or has finished
     bool m_isSignIn = false;
     bool m_isAutomatic = false;
+    bool m_isMistaken = false;
+    bool m_isMarked = false; // the visible page has marked a mistake from the start
     QList<Refused> m_refused;
 };

@@ -170,20 +170,21 @@ Task WebView::returnTo(QString form, double pause)
     }
 }
 
-bool WebView::tellReady(bool isSignIn, bool hasField, bool hasText)
+void WebView::tellReady(bool isSignIn, bool hasField, bool hasText, bool hasMistake)
 {
     if (isSignIn) {
         if (hasSignedIn)
             m_text.refuse();
-        return false;
+        return;
     }
-    if (goBackTo(m_text.show(visiblePage(), hasField)))
-        return false;
+    if (goBackTo(m_text.show(visiblePage(), hasField, hasMistake)))
+        return;
     if (hasField) { // the form is back, although it may wait for a picture
         m_return.stop();
         emit silentChanged();
     }
-    return hasText && m_text.isAnswered();
+    if (m_text.isMistaken() || (hasText && m_text.isAnswered()))
+        emit keepingText(m_text.isMistaken());
 }
 
 bool WebView::goBackTo(std::optional<int> position)

@@ -78,8 +78,8 @@ public:
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
-    // The page can be used, but may still be loading. True if it contains the text that it has answered.
-    Q_INVOKABLE bool tellReady(bool isSignIn, bool hasField, bool hasText);
+    // The page can be used, but may still be loading. With a mistake, it contains text and a mark.
+    Q_INVOKABLE void tellReady(bool isSignIn, bool hasField, bool hasText, bool hasMistake);
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
@@ -100,7 +100,8 @@ signals:
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
-    void choosing(int entry); // of the list that the page has opened
+    void keepingText(bool isRefused); // which the page has answered, and contains
+    void choosing(int entry);         // of the list that the page has opened
 
 protected:
     void onCreate() override;
