@@ -140,17 +140,80 @@ listen('input', event => {
     tellUnsentText()
 }, true)
 
+function findFields(page) {
+    return [...page.querySelectorAll('select, input, textarea')]
+}
+
+// The engine restores fields after this event.
+const initial = new Map()
+addEventListener('DOMContentLoaded', () => findFields(document).forEach(field => initial.set(field, valueOf(field))))
+
+function initialOf(field) {
+    return initial.get(field) ?? (isTick(field) ? field.defaultChecked : field.defaultValue)
+}
+
 // The engine restores the text of a form to which it returns. The page calls this as soon as it can be used, because a
 // picture that never arrives would delay "pageshow".
 function findRestoredText(page = document) {
     if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
         return
-    page.querySelectorAll('textarea, input').forEach(field =>
-        remember(field, isTick(field) ? field.defaultChecked : field.defaultValue))
+    findFields(page).forEach(field => remember(field, initialOf(field)))
     tellUnsentText()
 }
 
 listen('pageshow', ({ target }) => findRestoredText(target))
+
+// The view calls this function when it returns to a refused text, before the engine restores the fields. It does so
+// without an event, but pages made with Vue or React only know what events tell them: they would show the text and send
+// an empty one. Their scripts may run late. They are therefore told when the page has loaded, or at the first touch if
+// a picture never arrives.
+function awaitText() {
+    const events = ['pageshow', 'pointerdown']
+    const tell = () => {
+        events.forEach(event => removeEventListener(event, tell, true))
+        tellRestoredFields()
+    }
+    events.forEach(event => addEventListener(event, tell, true))
+}
+
+function tellRestoredFields() {
+    const isRestored = field => valueOf(field) !== initialOf(field) && (field.type !== 'radio' || field.checked)
+    const restored = findFields(document).filter(isRestored).map(field => [field, valueOf(field)])
+
+    // Some pages send their form after each change, but only the user may send it again.
+    const stay = event => event.preventDefault()
+    navigation.addEventListener('navigate', stay)
+    restored.forEach(entry => enter(...entry))
+    setTimeout(() => navigation.removeEventListener('navigate', stay))
+
+    // The page may answer by filling the next list again, also later. The user's entry is then selected once more.
+    const lists = new Map(restored.filter(([{ options }]) => options))
+    const refilled = new MutationObserver(() => lists.forEach((value, list) => {
+        if (list.value !== value && enter(list, value))
+            lists.delete(list)
+    }))
+    refilled.observe(document, { childList: true, subtree: true })
+    addEventListener('pointerdown', () => refilled.disconnect(), { capture: true, once: true })
+}
+
+// Changes a field as the user does. False if a list has no such entry.
+function enter(field, value) {
+    if (isTick(field)) {
+        field.checked = !value
+        field.click() // React ignores other events of ticks
+        return true
+    }
+    if (field.options) {
+        const option = [...field.options].find(option => option.value === value)
+        if (!option)
+            return false
+        option.selected = true
+    } else if (field.type !== 'file') {
+        field.value = value
+    }
+    tellChange(field)
+    return true
+}
 
 // Some platforms keep a form during the sign-in. The next page then sends it, without a touch of the user.
 let isTouched = false
@@ -284,9 +347,9 @@ function choose(index) {
     tellChange(list)
 }
 
-function tellChange(list) {
-    list.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
-    list.dispatchEvent(new Event('change', { bubbles: true }))
+function tellChange(field) {
+    field.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
+    field.dispatchEvent(new Event('change', { bubbles: true }))
 }
 
 // To select several entries, the engine requires the Ctrl key, which phones don't have.

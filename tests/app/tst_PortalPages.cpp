@@ -408,6 +408,47 @@ private slots:
         closePage();
     }
 
+    // Pages made with Vue or React send what events have told them, and not what their fields contain. This
+    // page also sends its form as soon as the user ticks something.
+    void restoredFieldsAreTold()
+    {
+        openPage("檢視驗收單");
+        const Fault error{.path = "validate",
+                          .form = {{"note", "漏水"}},
+                          .early = true,
+                          .status = 413,
+                          .html = "<p>照片太大</p>"};
+        m_company.misbehave(error);
+        m_company.misbehave({.path = "validate", .early = true, .status = 200, .html = R"(<form method=post>
+            <select name=building onchange='setTimeout(() => floor.innerHTML = floor.innerHTML)'>
+                <option>甲</option><option>乙</option>
+            </select>
+            <select name=floor id=floor><option>1</option><option>2</option></select>
+            <input name=author>
+            <textarea name=note></textarea>
+            <input type=checkbox name=done onchange=form.submit()>
+            <script>
+                document.querySelector('[name=author]').value = '林淑芬'
+                told = []
+                addEventListener('change', ({ target }) => told.push(target.name + '=' + target.value))
+            </script>)"});
+        m_app.web("location.reload()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        m_app.web("document.querySelector('select').selectedIndex = floor.selectedIndex = 1");
+        type("漏水");
+        click(placeOf("[name=done]").center());
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        QTest::qWait(500 * slowness);
+        QVERIFY(m_app.tap("Close"));
+        const QJsonArray told{"building=乙", "floor=2", "note=漏水", "done=on", "floor=2"};
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.web("window.told"), told, RunningApp::patience);
+        QCOMPARE(m_app.web("floor.value"), "2");
+        QTest::qWait(500 * slowness);
+        QCOMPARE(text(), "漏水"); // only the user sends it again
+        m_company.behave();
+        QVERIFY(m_app.tap("Close") && m_pages.accept("放棄已填寫的內容？") && m_app.isGone("WebView"));
+    }
+
     // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
     void anotherUserIsAnotherVisitor()
     {

@@ -59,6 +59,13 @@ Node {
             WebEngineView {
                 id: page
                 property string requested // the address that the page has requested last
+                readonly property var onReturn: { // a script for pages to which the view returns
+                    const script = WebEngine.script()
+                    script.injectionPoint = WebEngineScript.DocumentReady
+                    script.worldId = WebEngineScript.ApplicationWorld
+                    script.sourceCode = "awaitText()"
+                    return script
+                }
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -129,9 +136,10 @@ Node {
                     // These are sent by "fields.js".
                     if (message.startsWith("visible: "))
                         view.tellPainted(message.slice(9))
-                    else if (message.startsWith("ready: "))
+                    else if (message.startsWith("ready: ")) {
+                        userScripts.remove(onReturn)
                         view.tellReady(...JSON.parse(message.slice(7)))
-                    else if (message === "typed")
+                    } else if (message === "typed")
                         view.tellTyped()
                     else if (message.startsWith("automatic form: "))
                         view.tellSubmitted(message.endsWith("true"))
@@ -164,6 +172,10 @@ Node {
                     }
                     function onKeepingText(isRefused) {
                         page.runJavaScript("keepText(" + isRefused + ")", WebEngineScript.ApplicationWorld)
+                    }
+                    function onReturning(steps) {
+                        page.userScripts.insert(page.onReturn)
+                        page.goBackOrForward(steps)
                     }
                     function onChoosing(entry) {
                         page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)

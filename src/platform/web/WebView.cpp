@@ -190,7 +190,7 @@ void WebView::tellReady(bool isSignIn, bool hasField, bool hasText, bool hasMist
 bool WebView::goBackTo(std::optional<int> position)
 {
     if (position)
-        QMetaObject::invokeMethod(m_page, "goBackOrForward", Q_ARG(int, *position - visiblePage().position));
+        emit returning(*position - visiblePage().position);
     return position.has_value();
 }
 

@@ -101,6 +101,7 @@ signals:
     void evaluating(const QString &script);
     void findingText();
     void keepingText(bool isRefused); // which the page has answered, and contains
+    void returning(int steps);        // in the history, to a refused text
     void choosing(int entry);         // of the list that the page has opened
 
 protected:
