@@ -120,6 +120,13 @@ function keepText(isRefused) {
     tellUnsentText()
 }
 
+// The engine neither keeps nor restores the text of forms and fields with autocomplete="off". They lose this attribute
+// when the user types, and when the view returns to their text. If a page itself goes back to its form, for example
+// because it has saved the text, the form is still empty.
+function allowAutocomplete(page) {
+    page.querySelectorAll('[autocomplete=off i]').forEach(field => field.removeAttribute('autocomplete'))
+}
+
 // The view is told while the user types, because a busy page may respond too late when it is closed.
 function tellUnsentText() {
     if (isAnswer || hasUnsentText())
@@ -137,6 +144,7 @@ listen('input', event => {
         return
     const [field] = event.composedPath()
     remember(field, isTick(field) ? !field.checked : field.defaultValue) // the value of a date that was picked
+    allowAutocomplete(field.ownerDocument)
     tellUnsentText()
 }, true)
 
@@ -168,6 +176,7 @@ listen('pageshow', ({ target }) => findRestoredText(target))
 // an empty one. Their scripts may run late. They are therefore told when the page has loaded, or at the first touch if
 // a picture never arrives.
 function awaitText() {
+    allowAutocomplete(document)
     const events = ['pageshow', 'pointerdown']
     const tell = () => {
         events.forEach(event => removeEventListener(event, tell, true))

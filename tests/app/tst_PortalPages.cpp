@@ -413,13 +413,8 @@ private slots:
     void restoredFieldsAreTold()
     {
         openPage("檢視驗收單");
-        const Fault error{.path = "validate",
-                          .form = {{"note", "漏水"}},
-                          .early = true,
-                          .status = 413,
-                          .html = "<p>照片太大</p>"};
-        m_company.misbehave(error);
-        m_company.misbehave({.path = "validate", .early = true, .status = 200, .html = R"(<form method=post>
+        const Fault form{
+            .path = "validate", .early = true, .status = 200, .html = R"(<form method=post autocomplete=off>
             <select name=building onchange='setTimeout(() => floor.innerHTML = floor.innerHTML)'>
                 <option>甲</option><option>乙</option>
             </select>
@@ -431,7 +426,13 @@ private slots:
                 document.querySelector('[name=author]').value = '林淑芬'
                 told = []
                 addEventListener('change', ({ target }) => told.push(target.name + '=' + target.value))
-            </script>)"});
+            </script>)"};
+        m_company.misbehave({.path = "validate",
+                             .form = {{"note", "漏水"}},
+                             .early = true,
+                             .status = 413,
+                             .html = "<p>照片太大</p>"});
+        m_company.misbehave(form);
         m_app.web("location.reload()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         m_app.web("document.querySelector('select').selectedIndex = floor.selectedIndex = 1");
@@ -445,8 +446,20 @@ private slots:
         QCOMPARE(m_app.web("floor.value"), "2");
         QTest::qWait(500 * slowness);
         QCOMPARE(text(), "漏水"); // only the user sends it again
+
+        // The page saves the text, and goes back by itself.
         m_company.behave();
-        QVERIFY(m_app.tap("Close") && m_pages.accept("放棄已填寫的內容？") && m_app.isGone("WebView"));
+        m_company.misbehave({.path = "validate",
+                             .form = {{"note", "漏水"}},
+                             .early = true,
+                             .status = 200,
+                             .html = "<p>已儲存</p><script>setTimeout(() => history.back(), 500)</script>"});
+        m_company.misbehave(form);
+        click(placeOf("[name=done]").center());
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        m_company.behave();
+        closePage();
     }
 
     // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
