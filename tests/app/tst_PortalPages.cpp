@@ -72,6 +72,25 @@ private slots:
         m_app.ask({{"do", "keyboard"}, {"height", 1000}});
         QVERIFY(selects("second"));
         m_app.ask({{"do", "keyboard"}, {"height", 0}});
+
+        // The mouse rests on a button above a part of the page that has a tooltip.
+        constexpr int tooltip = 1200; // ms
+        m_app.web("document.body.title = '說明'; document.querySelector('select').title = ''");
+        const QPointF list = placeOf("select").center();
+        click(list);
+        QTRY_VERIFY_WITH_TIMEOUT(!m_app.node("Picker").isEmpty(), RunningApp::patience);
+        QTest::qWait(500 * slowness); // until it has slid in
+        const QJsonValue button = m_app.node("Picker/Container/Box/Buttons/Done")["rect"];
+        const QPointF done =
+            inWindow({button[0].toDouble(), button[1].toDouble(), button[2].toDouble(), button[3].toDouble()})
+                .center();
+        for (const QPointF place : {list + QPointF(5, 0), done - QPointF(5, 0), done}) {
+            move(place);
+            QTest::qWait(100);
+        }
+        QTest::qWait(tooltip);
+        click(done);
+        QVERIFY(m_app.isGone("Picker"));
         m_app.web("scrollTo(0, 0)");
         m_assign = placeOf("label + button").center();
         closePage();
@@ -544,17 +563,26 @@ private:
         const QJsonValue css = m_app.web("(r => [r.x, r.y, r.width, r.height])(document.querySelector('" +
                                          selector + "').getBoundingClientRect())");
         const QJsonValue page = m_app.node("WebView/Safe/Page")["rect"];
-        constexpr double width = 1125, height = 2436, point = 3; // of the canvas
+        constexpr double point = 3;
+        return inWindow({page[0].toDouble() + css[0].toDouble() * point,
+                         page[1].toDouble() + css[1].toDouble() * point, css[2].toDouble() * point,
+                         css[3].toDouble() * point});
+    }
+    QRectF inWindow(QRectF canvas)
+    {
+        constexpr double width = 1125, height = 2436;
         const double scale = std::min(m_window.width() / width, m_window.height() / height);
         const QPointF begin((m_window.width() - width * scale) / 2, (m_window.height() - height * scale) / 2);
-        return {begin.x() + (page[0].toDouble() + css[0].toDouble() * point) * scale,
-                begin.y() + (page[1].toDouble() + css[1].toDouble() * point) * scale,
-                css[2].toDouble() * point * scale, css[3].toDouble() * point * scale};
+        return {begin + canvas.topLeft() * scale, canvas.size() * scale};
+    }
+    void move(QPointF place)
+    {
+        m_app.xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y()))});
     }
     void click(QPointF place, int button = 1)
     {
-        m_app.xdotool({"mousemove", QString::number(qRound(place.x())), QString::number(qRound(place.y())),
-                       "click", QString::number(button)});
+        move(place);
+        m_app.xdotool({"click", QString::number(button)});
     }
 
     PracticeCompany m_company;

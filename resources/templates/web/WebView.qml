@@ -112,6 +112,10 @@ Node {
                     const [user, password] = view.proxyLogin(request.url)
                     user ? request.dialogAccept(user, password) : request.dialogReject()
                 }
+                // The engine also shows tooltips of what a dialog covers. They would take the next click. Requests to hide one
+                // must get through.
+                onTooltipRequested: request =>
+                    request.accepted = request.type === TooltipRequest.Show && view.isCovered(request.x, request.y)
                 onNewWindowRequested: request => {
                     const target = view.pageForLink()
                     if (target)

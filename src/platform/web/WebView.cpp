@@ -2,6 +2,7 @@
 
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
+#include "platform/input/HitTest.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/time/Clock.h"
@@ -295,6 +296,11 @@ QStringList WebView::proxyLogin(const QUrl &address)
     if (proxy.user().isEmpty() || std::exchange(m_proxied, address) == address)
         return {};
     return {proxy.user(), proxy.password()};
+}
+
+bool WebView::isCovered(double x, double y) const
+{
+    return Hit::at(m_page->mapToScene({x, y})).graphic != m_page;
 }
 
 // The engine's own dialogs only have room for a few letters on a phone.

@@ -90,6 +90,7 @@ public:
     // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
     // this page.
     Q_INVOKABLE QStringList proxyLogin(const QUrl &address);
+    Q_INVOKABLE bool isCovered(double x, double y) const; // whether this point of the page is, as by a dialog
     Q_INVOKABLE void tellDialog(QObject *request);
     Q_INVOKABLE void tellList(const QStringList &entries, int selected);
     Q_INVOKABLE bool tellFiles(QObject *request); // false if Qt's own dialog is for this request
