@@ -152,27 +152,23 @@ function findFields(page) {
     return [...page.querySelectorAll('select, input, textarea')]
 }
 
-// The engine restores fields after this event.
-const initial = new Map()
+const initial = new Map() // the fields that the engine can restore, with their values before it does so
 addEventListener('DOMContentLoaded', () => findFields(document).forEach(field => initial.set(field, valueOf(field))))
-
-function initialOf(field) {
-    return initial.get(field) ?? (isTick(field) ? field.defaultChecked : field.defaultValue)
-}
 
 // The engine restores the text of a form to which it returns. The page calls this as soon as it can be used, because a
 // picture that never arrives would delay "pageshow".
 function findRestoredText(page = document) {
     if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
         return
-    findFields(page).forEach(field => remember(field, initialOf(field)))
+    findFields(page).forEach(field =>
+        remember(field, initial.get(field) ?? (isTick(field) ? field.defaultChecked : field.defaultValue)))
     tellUnsentText()
 }
 
 listen('pageshow', ({ target }) => findRestoredText(target))
 
-// The view calls this function when it returns to a refused text, before the engine restores the fields. It does so
-// without an event, but pages made with Vue or React only know what events tell them: they would show the text and send
+// The view calls this function when it returns to a refused text, before the engine restores the fields. The engine
+// raises no events, but pages made with Vue or React only know what events tell them: they would show the text and send
 // an empty one. Their scripts may run late. They are therefore told when the page has loaded, or at the first touch if
 // a picture never arrives.
 function awaitText() {
@@ -186,8 +182,8 @@ function awaitText() {
 }
 
 function tellRestoredFields() {
-    const isRestored = field => valueOf(field) !== initialOf(field) && (field.type !== 'radio' || field.checked)
-    const restored = findFields(document).filter(isRestored).map(field => [field, valueOf(field)])
+    const isRestored = ([field, before]) => valueOf(field) !== before && (field.type !== 'radio' || field.checked)
+    const restored = [...initial].filter(isRestored).map(([field]) => [field, valueOf(field)])
 
     // Some pages send their form after each change, but only the user may send it again.
     const stay = event => event.preventDefault()

@@ -59,7 +59,7 @@ Node {
             WebEngineView {
                 id: page
                 property string requested // the address that the page has requested last
-                readonly property var onReturn: { // a script for pages to which the view returns
+                readonly property var returnScript: { // for pages to which the view returns
                     const script = WebEngine.script()
                     script.injectionPoint = WebEngineScript.DocumentReady
                     script.worldId = WebEngineScript.ApplicationWorld
@@ -141,7 +141,7 @@ Node {
                     if (message.startsWith("visible: "))
                         view.tellPainted(message.slice(9))
                     else if (message.startsWith("ready: ")) {
-                        userScripts.remove(onReturn)
+                        userScripts.remove(returnScript)
                         view.tellReady(...JSON.parse(message.slice(7)))
                     } else if (message === "typed")
                         view.tellTyped()
@@ -178,7 +178,7 @@ Node {
                         page.runJavaScript("keepText(" + isRefused + ")", WebEngineScript.ApplicationWorld)
                     }
                     function onReturning(steps) {
-                        page.userScripts.insert(page.onReturn)
+                        page.userScripts.insert(page.returnScript)
                         page.goBackOrForward(steps)
                     }
                     function onChoosing(entry) {
