@@ -23,16 +23,17 @@ const char *form = R"(
 import QtQuick
 import Caretaker
 Node {
-    component Field: Node { sizeDelta: "0,100"; InputField { element: text }
-        TextEdit { id: text; anchors.fill: parent; activeFocusOnPress: false }
+    Node { name: "search"; sizeDelta: "0,100"; InputField { element: search }
+        TextEdit { id: search; anchors.fill: parent; activeFocusOnPress: false }
     }
-    Field { name: "search" }
     Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Item { anchors.fill: parent }
         ScrollView { content: content }
         Node { id: content; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             VerticalLayoutGroup { controlWidth: true; expandWidth: true }
             ContentSizeFitter { fitHeight: true }
-            Field { name: "first" }
+            Node { name: "first"; sizeDelta: "0,100"; InputField { element: first }
+                TextEdit { id: first; anchors.fill: parent; activeFocusOnPress: false }
+            }
             Node { sizeDelta: "0,3000" }
             Node { name: "line"; sizeDelta: "0,100"; InputField { element: line }
                 Rectangle { anchors.fill: parent }
@@ -40,8 +41,12 @@ Node {
                     TextInput { id: line; anchors.fill: parent; activeFocusOnPress: false; text: "abc"; font.pixelSize: 45 }
                 }
             }
-            Field { name: "hidden"; active: false }
-            Node { CanvasGroup { interactable: false } Field { name: "locked" } }
+            Node { name: "hidden"; active: false; sizeDelta: "0,100"; InputField { element: hidden }
+                TextEdit { id: hidden; anchors.fill: parent; activeFocusOnPress: false }
+            }
+            Node { name: "locked"; sizeDelta: "0,100"; CanvasGroup { interactable: false } InputField { element: locked }
+                TextEdit { id: locked; anchors.fill: parent; activeFocusOnPress: false }
+            }
             Node { name: "lines"; VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
                 ContentSizeFitter { fitHeight: true } InputField { element: lines }
                 Node { TextEdit { id: lines; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 45 } }
