@@ -148,7 +148,7 @@ private slots:
         m_app.web("open(location.href)");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         type("水");
-        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         QVERIFY(!m_app.ask({{"do", "type"}, {"text", "塔"}}).isEmpty()); // in the same field
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔", RunningApp::patience);
         m_app.web("opener.document.querySelector('textarea').value += '：' + "
@@ -195,13 +195,13 @@ private slots:
         m_company.expireVisits();
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QVERIFY(m_app.asksForPassword());
-        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
         // This sign-in page leads to the platform's home page, and not back to the form.
         m_app.web("location = '/simplesaml/module.php/core/loginuserpass.php'");
         const auto isThere = [this] { return m_app.web("location.pathname").toString().contains("login"); };
         QVERIFY(QTest::qWaitFor(isThere, RunningApp::patience) && m_app.asksForPassword());
         m_app.signIn("lin.shufen");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience); // without a second question
         QCOMPARE(request().result, 0); // only the user sends it again
     }
 
@@ -213,7 +213,13 @@ private slots:
             "<input name=account value=1><input type=password><button>登入</button></form>";
         answerText(200, "<form method=post>" + signIn);
         m_app.web("document.querySelector('button').click()");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+        // The Back key doesn't answer the question, and the text waits.
+        QVERIFY(m_app.shows(restoring));
+        m_app.xdotool({"key", "XF86Back"});
+        QVERIFY(m_app.isGone("Dialog"));
+        QCOMPARE(text(), "");
+        m_app.web("location.reload()");
+        QVERIFY(restores());
 
         // The next page has a button of its own for this address.
         answerText(200, "<form method=post action=/choice>" + signIn);
@@ -223,7 +229,7 @@ private slots:
         m_app.web("isOld = true; document.querySelector('button').click()");
         QVERIFY(isNextVisible());
         click(placeOf("button").center());
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+        QVERIFY(restores());
 
         // The platform has kept the text, and the next page sends it.
         answerText(200, "<form method=post>" + signIn);
@@ -242,30 +248,30 @@ private slots:
 
     void textSurvivesLinksOfErrors()
     {
+        const QString form = m_app.web("location.href").toString();
         m_company.misbehave({.path = "platform.css", .late = 2});
         answerText(413, "<p>照片太大</p><img src=/platform.css>");
         m_app.web("location = '/rsc/index.php?r=rsc%2Fview&id=" + QString::number(m_report) + '\'');
         QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.querySelector('select')").toBool(),
                                  RunningApp::patience);
-        const auto asks = [this] {
-            return m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消");
-        };
         m_company.misbehave({.path = "lift.jpg", .silent = true});
-        QVERIFY(asks()); // and leads back to the text
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
         QTest::qWait(2000 * slowness);
-        QVERIFY(asks()); // although a picture of the form is missing
+        QVERIFY(m_app.tap("Close") && staysWith(unsent)); // although a picture of the form is missing
         m_company.behave();
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
 
-        // The platform goes on with errors, also when the form is requested.
-        const std::string error =
-            "<h1>500</h1><form method=post><input type=hidden name=token value=1></form>";
+        // The platform goes on with errors, also at the address of the form.
+        const std::string error = "<h1>500</h1><form action=/search><input name=q></form>";
         answerText(500, error);
-        m_company.misbehave(
-            {.path = "validate", .spares = 1, .times = 2, .early = true, .status = 500, .html = error});
-        m_app.web("isOld = true");
-        QVERIFY(m_app.tap("Close") && isNextVisible());
-        QVERIFY(asks());
+        m_company.misbehave({.path = "validate", .early = true, .status = 500, .html = error});
+        for (int times = 0; times < 2; ++times)
+            QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
+        m_app.web("isOld = true; location = '" + form + '\'');
+        QVERIFY(isNextVisible());
+        QVERIFY(!m_app.shows(restoring, 2));
+        m_company.behave();
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
 
         // Some platforms answer with an error after the end of a session, and only then with the sign-in
@@ -273,7 +279,7 @@ private slots:
         m_company.expireSessions();
         m_company.expireVisits();
         answerText(419, "<p>頁面已過期</p>");
-        QVERIFY(m_app.tap("Close") && m_app.asksForPassword());
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent) && m_app.asksForPassword());
         m_app.signIn("lin.shufen");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
     }
@@ -299,12 +305,12 @@ private slots:
         type("水塔仍有滲漏");
         const std::string mistake = "<p class=has-error>缺少照片</p>" + form;
         answerText(200, mistake);
-        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         // After a redirect, too.
         m_company.misbehave({.path = "validate", .spares = 1, .times = 1, .early = true, .html = mistake});
         m_app.web("isOld = true; document.querySelector('button').click()");
         QVERIFY(isNextVisible());
-        QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+        QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         m_app.web("document.querySelector('button').click()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         closePage();
@@ -317,8 +323,38 @@ private slots:
     {
         answerText(200, "<form method=post><textarea name=note>水塔仍有滲漏</textarea><button>送出</button>");
         answerText(413, "<p>照片太大</p>");
-        QVERIFY(m_app.tapShows("Close", "無法復原已填寫的內容"));
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent) && m_app.shows("無法復原已填寫的內容"));
         QVERIFY(!m_app.shows("伺服器沒有回應", 5));
+        closePage();
+    }
+
+    void textThatIsNotRestored()
+    {
+        const std::string form =
+            "<form method=post><textarea name=note></textarea><button>送出</button></form>";
+        const auto opens = [&](const std::string &html) {
+            openPage("執行驗收");
+            m_company.misbehave(
+                {.path = "validate", .form = {{"note", "漏水"}}, .early = true, .status = 413});
+            m_company.misbehave({.path = "validate", .early = true, .status = 200, .html = html});
+            m_app.web("location.reload()");
+            QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+            type("漏水");
+            m_app.web("document.querySelector('button').click()");
+        };
+        // The page creates its form after the engine has restored the fields.
+        opens("<script>onload = () => setTimeout(() => document.body.innerHTML = `" + form + "`)</script>");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent) && m_app.shows("無法復原已填寫的內容"));
+        m_company.behave();
+        closePage();
+
+        // The session has ended, and the page replaces itself by the sign-in page.
+        m_company.misbehave(
+            {.path = "ended", .status = 200, .html = "<form><input><input type=password></form>"});
+        opens("<script>onsubmit = () => { location.replace('/ended'); return false }</script>" + form);
+        QVERIFY(m_app.shows("無法復原已填寫的內容"));
+        m_company.behave();
         closePage();
         openPage("執行驗收");
         type("水塔仍有滲漏");
@@ -339,7 +375,7 @@ private slots:
             Fault second = fault; // The platform responds once, and then fails again.
             second.spares = second.times = 1;
             m_company.misbehave(second);
-            QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
+            QVERIFY(restores());
             m_company.behave();
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
@@ -349,7 +385,7 @@ private slots:
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
         m_company.behave();
-        QVERIFY(m_app.tap("Close"));
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
 
         m_company.misbehave({.path = "validate", .early = true, .drop = true});
@@ -359,7 +395,7 @@ private slots:
             QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
                                     RunningApp::patience));
         }
-        const auto stays = [this] { return m_pages.answer("放棄已填寫的內容？", "取消"); };
+        const auto stays = [this] { return m_pages.answer(leaving, "取消"); };
         QProcess manager; // only now, because it would move the window while lists are clicked
         manager.setProcessEnvironment(m_app.environment());
         manager.start("openbox", {"--startup", "echo ready"});
@@ -404,7 +440,7 @@ private slots:
             click(placeOf("main a").center());
             QVERIFY(QTest::qWaitFor(isAbove, RunningApp::patience));
             QVERIFY(m_app.tap("Close") && QTest::qWaitFor([&] { return !isAbove(); }, RunningApp::patience));
-            QVERIFY(m_app.tap("Close") && m_pages.answer("放棄已填寫的內容？", "取消"));
+            QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         }
 
         // The page itself shows the next step of a form. Vue Router leaves links with a target to the
@@ -427,58 +463,82 @@ private slots:
         closePage();
     }
 
-    // Pages made with Vue or React send what events have told them, and not what their fields contain. This
-    // page also sends its form as soon as the user ticks something.
-    void restoredFieldsAreTold()
+    // After the return, a page is as in any browser. It fills in no template, and sends nothing by itself.
+    // Only a button that waits for a text, and a widget that shows another text than it sends, are told.
+    void restoredTextStaysAsItWas()
     {
-        openPage("檢視驗收單");
-        const Fault form{
-            .path = "validate", .early = true, .status = 200, .html = R"(<form method=post autocomplete=off>
-            <select name=building onchange='setTimeout(() => floor.innerHTML = floor.innerHTML)'>
-                <option>甲</option><option>乙</option>
-            </select>
-            <select name=floor id=floor><option>1</option><option>2</option></select>
-            <input name=author>
-            <textarea name=note></textarea>
+        refuseOnce(R"(<form method=post autocomplete=off>
+            <select name=kind onchange="note.value = '範本'"><option>甲</option><option>乙</option></select>
+            <textarea name=note id=note oninput='send.disabled = !value'></textarea>
+            <input name=phone id=phone>
             <input type=checkbox name=done onchange=form.submit()>
+            <button id=send disabled>送出</button></form>
             <script>
-                document.querySelector('[name=author]').value = '林淑芬'
-                told = []
-                addEventListener('change', ({ target }) => told.push(target.name + '=' + target.value))
-            </script>)"};
-        m_company.misbehave({.path = "validate",
-                             .form = {{"note", "漏水"}},
-                             .early = true,
-                             .status = 413,
-                             .html = "<p>照片太大</p>"});
-        m_company.misbehave(form);
-        m_app.web("location.reload()");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
-        m_app.web("document.querySelector('select').selectedIndex = floor.selectedIndex = 1");
-        type("漏水");
-        click(placeOf("[name=done]").center());
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
-        QTest::qWait(500 * slowness);
-        QVERIFY(m_app.tap("Close"));
-        const QJsonArray told{"building=乙", "floor=2", "note=漏水", "done=on", "floor=2"};
-        QTRY_COMPARE_WITH_TIMEOUT(m_app.web("window.told"), told, RunningApp::patience);
-        QCOMPARE(m_app.web("floor.value"), "2");
-        QTest::qWait(500 * slowness);
-        QCOMPARE(text(), "漏水"); // only the user sends it again
-
+                const { get, set } = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')
+                let digits = ''
+                phone.oninput = () => digits = get.call(phone).replace('-', '')
+                Object.defineProperty(phone, 'value', { get: () => digits })
+                phone.form.onsubmit = () => set.call(phone, digits)
+            </script>)");
         // The page saves the text, and goes back by itself.
         m_company.behave();
         m_company.misbehave({.path = "validate",
-                             .form = {{"note", "漏水"}},
+                             .form = {{"kind", "乙"}, {"note", "漏水"}, {"phone", "123456"}, {"done", "on"}},
                              .early = true,
                              .status = 200,
-                             .html = "<p>已儲存</p><script>setTimeout(() => history.back(), 500)</script>"});
-        m_company.misbehave(form);
-        click(placeOf("[name=done]").center());
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+                             .html = "<script>setTimeout(() => history.back(), 500)</script>"});
+        m_company.misbehave(m_form);
+        click(placeOf("#send").center());
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         m_company.behave();
         closePage();
+    }
+
+    // These pages only know what events tell them, and answer by changing other fields and by sending the
+    // form.
+    void pagesOfFrameworksKnowTheText()
+    {
+        QFile vue("/usr/share/javascript/vue/vue.min.js");
+        QVERIFY(vue.open(QFile::ReadOnly));
+        refuseOnce(R"(<div id=page><h1>驗收</h1><form method=post>
+            <select name=kind v-model=kind><option>甲</option><option>乙</option></select>
+            <textarea name=note v-model=note></textarea>
+            <input name=phone id=phone v-model=phone>
+            <input type=checkbox id=all v-model=all>
+            <input type=checkbox value=1 v-model=rooms>
+            <input type=checkbox value=2 v-model=rooms id=second>
+            <input type=checkbox name=done v-model=done></form></div>
+            <script>)" +
+                   vue.readAll().toStdString() + R"(</script>
+            <script>
+                new Vue({
+                    el: '#page',
+                    data: { kind: '甲', note: '', phone: '', all: false, rooms: [], done: false },
+                    watch: {
+                        kind() { setTimeout(() => this.note = '範本', 100) },
+                        all() { this.rooms = ['1', '2'] },
+                        done() { this.$el.querySelector('form').submit() }
+                    }
+                })
+            </script>)");
+        const auto known = [this] { return m_app.web("JSON.stringify(page.__vue__.$data)").toString(); };
+        const QString entered =
+            R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"done":true})";
+        QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
+
+        // The page changes the text much later.
+        QTest::qWait(3500);
+        m_app.web("page.__vue__.note = '範本'");
+        click(placeOf("h1").center());
+        QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
+        // From now on, only the user changes the form.
+        QVERIFY(QTest::qWaitFor([this] { return choose("甲"); }, RunningApp::patience));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "範本", RunningApp::patience);
+        click(placeOf("h1").center());
+        QTest::qWait(500 * slowness);
+        QCOMPARE(known(), QString(entered).replace("乙", "甲").replace("漏水", "範本"));
+        m_company.behave();
+        QVERIFY(m_app.tap("Close") && m_pages.accept(leaving) && m_app.isGone("WebView"));
     }
 
     // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
@@ -503,6 +563,20 @@ private slots:
     void cleanupTestCase() { QVERIFY(m_app.quit()); }
 
 private:
+    static inline const QString restoring = "繼續填寫先前的內容？", leaving = "放棄已填寫的內容？",
+                                mayBeSent = "這些內容可能尚未送出，離開後將無法復原。",
+                                unsent = "內容尚未送出，離開後將無法復原。";
+
+    bool restores()
+    {
+        return m_pages.answer(restoring, "繼續填寫") &&
+               QTest::qWaitFor([this] { return text() == "水塔仍有滲漏"; }, RunningApp::patience);
+    }
+    // "Close" asks with this text, and the user stays.
+    bool staysWith(const QString &question)
+    {
+        return m_pages.shows(question) && m_pages.answer(leaving, "取消");
+    }
     bool isOpen() { return m_app.web("document.querySelector('main h2') !== null").toBool(); }
     void openPage(const QString &button)
     {
@@ -542,6 +616,38 @@ private:
         QVERIFY(isNextVisible());
         m_company.behave();
         QTest::qWait(500 * slowness); // nobody goes on before they have seen the page
+    }
+    bool choose(const QString &entry)
+    {
+        click(placeOf("select").center());
+        return m_pages.choose(entry);
+    }
+    // Opens this form, whose list fills in a text, and corrects that. The platform refuses the form, and the
+    // view returns to it.
+    void refuseOnce(const std::string &form)
+    {
+        openPage("檢視驗收單");
+        m_form = {.path = "validate", .early = true, .status = 200, .html = form};
+        m_company.misbehave(
+            {.path = "validate", .form = {{"note", "漏水"}}, .times = 1, .early = true, .status = 413});
+        m_company.misbehave(m_form);
+        m_app.web("location.reload()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        QVERIFY(QTest::qWaitFor([this] { return choose("乙"); }, RunningApp::patience));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "範本", RunningApp::patience);
+        m_app.web("document.querySelector('textarea').value = ''");
+        type("漏水");
+        type("123-456", "#phone");
+        for (const char *tick : {"#all", "#second", "[name=done]"}) { // the last one sends the form
+            if (m_app.web("!!document.querySelector('" + QString(tick) + "')").toBool())
+                click(placeOf(tick).center());
+        }
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
+        QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "漏水", RunningApp::patience);
+        QTest::qWait(500 * slowness);
+        m_company.behave();
+        m_company.misbehave(m_form);
     }
     QString text() { return m_app.web("document.querySelector('textarea')?.value").toString("none"); }
     DB_Rsc_Validate request()
@@ -592,6 +698,7 @@ private:
     QSize m_window;
     QPointF m_assign; // the button below the list of vendors
     int m_report = 0, m_request = 0;
+    Fault m_form; // which the platform shows instead of its own
 };
 
 QTEST_GUILESS_MAIN(tst_PortalPages)

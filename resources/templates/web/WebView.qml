@@ -59,13 +59,16 @@ Node {
             WebEngineView {
                 id: page
                 property string requested // the address that the page has requested last
-                readonly property var returnScript: { // for pages to which the view returns
+                readonly property var returnScripts: [ // for pages to which the view returns
+                    { name: "restore", worldId: WebEngineScript.ApplicationWorld },
+                    { name: "frameworks", worldId: WebEngineScript.MainWorld }
+                ].map(({ name, worldId }) => {
                     const script = WebEngine.script()
                     script.injectionPoint = WebEngineScript.DocumentReady
-                    script.worldId = WebEngineScript.ApplicationWorld
-                    script.sourceCode = "awaitText()"
+                    script.worldId = worldId
+                    script.sourceUrl = "qrc:/scripts/" + name + ".js"
                     return script
-                }
+                })
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -82,6 +85,11 @@ Node {
                     injectionPoint: WebEngineScript.DocumentCreation,
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceUrl: "qrc:/scripts/fields.js"
+                }, {
+                    name: "texts",
+                    injectionPoint: WebEngineScript.DocumentCreation,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    sourceUrl: "qrc:/scripts/texts.js"
                 }, {
                     // Large photos aren't shrunk to the width of an enlarged page.
                     name: "photo",
@@ -133,24 +141,26 @@ Node {
                     "addEventListener('resize', () => document.activeElement?.scrollIntoViewIfNeeded(), { once: true })")
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
                 onLoadProgressChanged: view.tellProgress()
-                // The pages' own messages mean nothing to the view, and stay out of the app's log.
+                // The pages' own messages mean nothing to the view, and stay out of the app's log. Those of the app's
+                // scripts are sent by `tell` in "fields.js".
                 onJavaScriptConsoleMessage: (level, message, line, source) => {
-                    if (!source.startsWith("userscript:"))
+                    if (!source.startsWith("userscript:") || level !== WebEngineView.InfoMessageLevel)
                         return
-                    // These are sent by "fields.js".
-                    if (message.startsWith("visible: "))
-                        view.tellPainted(message.slice(9))
-                    else if (message.startsWith("ready: ")) {
-                        userScripts.remove(returnScript)
-                        view.tellReady(...JSON.parse(message.slice(7)))
-                    } else if (message === "typed")
-                        view.tellTyped()
-                    else if (message.startsWith("automatic form: "))
-                        view.tellSubmitted(message.endsWith("true"))
-                    else if (message.startsWith("input mode: "))
-                        input.tellInputMode(message.slice(12))
-                    else if (message.startsWith("list: "))
-                        view.tellList(...JSON.parse(message.slice(6)))
+                    const [event, ...values] = JSON.parse(message)
+                    const listeners = {
+                        visible: () => view.tellPainted(...values),
+                        ready: () => {
+                            returnScripts.forEach(script => userScripts.remove(script))
+                            view.tellReady(...values)
+                        },
+                        form: () => view.tellForm(...values),
+                        lost: () => view.tellLost(),
+                        typed: () => view.tellTyped(),
+                        submitted: () => view.tellSubmitted(...values),
+                        edited: () => input.tellInputMode(...values),
+                        list: () => view.tellList(...values)
+                    }
+                    listeners[event]()
                 }
 
                 Connections {
@@ -174,11 +184,14 @@ Node {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
                     }
+                    function onFindingForm() {
+                        page.runJavaScript("findForm()", WebEngineScript.ApplicationWorld)
+                    }
                     function onKeepingText(isRefused) {
                         page.runJavaScript("keepText(" + isRefused + ")", WebEngineScript.ApplicationWorld)
                     }
                     function onReturning(steps) {
-                        page.userScripts.insert(page.returnScript)
+                        page.userScripts.insert(page.returnScripts)
                         page.goBackOrForward(steps)
                     }
                     function onChoosing(entry) {

@@ -129,6 +129,7 @@ static void findText(QList<Ref<WebView>> pages, const std::function<void()> &the
         if (!isFound)
             return findText(pages, then);
         PortalPage::HasText = true;
+        PortalPage::IsTextRefused = page->isTextWaiting();
         then();
     });
 }
@@ -227,8 +228,7 @@ void PortalPage::OnWebPageOpened(WebView *page)
 
 void PortalPage::OnWebShouldClose()
 {
-    if (!topPage()->leaveError())
-        findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
+    findText({topPage()}, [] { HasText ? s_listeners.OnUnsent() : ClosePage(); });
 }
 
 void PortalPage::OnWebKeyCode(int key)

@@ -42,7 +42,8 @@ public:
 
     // Looks for text that the user has typed into the open pages and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);
-    static inline bool HasText = false; // the result
+    static inline bool HasText = false;       // the result
+    static inline bool IsTextRefused = false; // the platform has refused it, but may still have accepted it
 
 private:
     static void OnWebMessage(const QMap<QString, QString> &arguments);

@@ -8,10 +8,18 @@
 #include <memory>
 
 // A message, a question or a list of a web page, or its request for files. The page waits until it is
-// answered, except for a list.
+// answered, except for a list. The view itself asks whether the user goes on with a refused text.
 class PageDialog {
 public:
-    enum Kind { Message, Question, Input, Leaving, List, Files }; // the first four are those of the engine
+    enum Kind {
+        Message,
+        Question,
+        Input,
+        Leaving,
+        List,
+        Files,
+        Restoring
+    }; // the first four are those of the engine
     struct Content {
         Kind kind;
         QString title = {}; // of the page
@@ -22,7 +30,8 @@ public:
         bool onlyPhotos = false;
         bool severalFiles = false;
     };
-    // For Input, `answer` is the text; for List, the number of the entry; for Files, the list of their paths.
+    // For Input, `answer` is the text; for List, the number of the entry; for Files, the list of their paths;
+    // for Restoring, whether the text is restored. If nobody has answered, `isAccepted` is false.
     using Answer = std::function<void(bool isAccepted, const QVariant &answer)>;
 
     PageDialog(Content content, Answer callback)

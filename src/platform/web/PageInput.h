@@ -16,6 +16,7 @@ class PageInput : public Component {
 
 public:
     void returnFocus(); // to the field that was edited last, after a dialog
+    void leaveField() { emit leavingField(); }
 
     // Called by the template.
     Q_INVOKABLE void tellInputMode(const QString &mode); // of the field that gets the focus

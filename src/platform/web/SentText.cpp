@@ -12,61 +12,59 @@ void SentText::request(const QUrl &form)
     m_sent = isKept ? m_refused.takeLast().form : m_typed;
     m_target = form;
     m_isReceived = m_isForm = m_isAutomatic = false;
-    m_visible = {};
 }
 
-void SentText::refuse(std::optional<int> error)
+bool SentText::refuse(int position, Reason reason)
 {
-    m_isSignIn |= !error;
-    if (m_sent.address.isEmpty() || (error && m_isReceived))
-        return;
+    if (reason == SignIn) {
+        m_isSignIn = true;
+        // The view has gone back to a text, but the session has ended once more.
+        m_refused.removeIf([&](const Refused &text) { return text.form.position >= position; });
+    }
+    if (m_sent.address.isEmpty() || (reason == Error && m_isReceived))
+        return true;
     if (m_typed.position == m_sent.position)
         m_typed = {}; // the view doesn't call clear() for an empty page
+    if (m_sent.position == position) {
+        m_sent = {};
+        return false;
+    }
     if (m_refused.isEmpty() || m_refused.last().form.position != m_sent.position)
-        m_refused << Refused{m_sent, m_target, error};
-    else if (!error) // a sign-in page can also have the status of an error
+        m_refused << Refused{m_sent, m_target, position};
+    if (reason == SignIn) // which can also have the status of an error
         m_refused.last().error = {};
+    return true;
 }
 
-std::optional<int> SentText::show(const Page &page, bool hasField, bool hasMistake)
+bool SentText::show(const Page &page, bool hasMistake)
 {
     // Going back to a form restores its text, and drops later pages from the history. A text that was sent
-    // from the error itself is a correction of the refused one.
+    // from the error itself to the same address is a correction of the refused one.
     m_refused.removeIf([&](const Refused &text) {
-        return text.form.position >= page.position || text.error == m_sent.position;
+        return text.form.position >= page.position ||
+               (text.error == m_sent.position && isSame(text.target, m_target));
     });
     // After a redirect, other pages can show a text that was saved before.
     const bool isAnswer = !m_isReceived || isSame(page.address, m_sent.address);
     m_isMistaken = hasMistake && !m_isMarked && isAnswer && !m_sent.address.isEmpty() && !m_target.isEmpty();
     m_isMarked = hasMistake && !m_isMistaken;
-    m_visible = page;
-    m_isForm |= hasField;
     m_isSignIn = false;
-    return returnToText();
+    // The visible page may be what the platform has answered to this text.
+    m_isForm = isWaiting() && isSame(m_refused.last().form.address, page.address) &&
+               m_refused.last().form.position != m_sent.position;
+    return m_isForm;
 }
 
-std::optional<int> SentText::finish()
+void SentText::want()
 {
-    m_isForm |= !m_isAutomatic; // to go back would cancel the request
-    return returnToText();
+    if (isWaiting() && !isTyped())
+        m_refused.last().isWanted = true;
 }
 
-std::optional<int> SentText::returnToText()
+void SentText::discard()
 {
-    const auto refused = std::ranges::find_if(m_refused, [&](const Refused &text) {
-        // The visible page may be what the platform has answered to this text.
-        return isSame(text.form.address, m_visible.address) && text.form.position != m_sent.position;
-    });
-    if (!m_isForm || refused == m_refused.end())
-        return {};
-    m_visible = {};
-    return refused->form.position;
-}
-
-void SentText::retry()
-{
-    for (Refused &text : m_refused)
-        text.error = {};
+    if (isWaiting())
+        m_refused.removeLast();
 }
 
 void SentText::forget(const QUrl &form)

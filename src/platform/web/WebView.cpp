@@ -89,7 +89,12 @@ QQuickItem *WebView::pageForLink()
 // request nor its failure.
 void WebView::tellRequested(bool isRedirected, const QUrl &form)
 {
-    isRedirected ? m_text.redirect() : m_text.request(form);
+    // For the engine, a page that replaces or reloads itself is redirected, too.
+    const bool isOwn = m_isPainted && m_text.isTyped();
+    isRedirected && !isOwn ? m_text.redirect() : m_text.request(form);
+    m_isLoaded = m_isChecked = {};
+    if (m_dialog && m_dialog->content.kind == PageDialog::Restoring)
+        closeDialog(); // and asks again when the form returns
     m_isPainted = false;
     listen(true);
 }
@@ -117,7 +122,7 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         endIfEmpty(); // another program has opened it
 }
 
-// True if the platform is being restarted, and the view returns to the user's text by itself.
+// True if the platform is being restarted, and the view returns to the user's form by itself.
 bool WebView::followText(const QUrl &address, bool isAnswered, int code)
 {
     if (code == unrestorable)
@@ -126,35 +131,43 @@ bool WebView::followText(const QUrl &address, bool isAnswered, int code)
         return false;
     constexpr int clientError = 400;
     const bool isRestarting = isGatewayError(code);
+    m_isLoaded = code < clientError;
     // While the user signs in, only codes can be refused. They are out of date soon.
-    if (code >= clientError && (hasSignedIn || isRestarting))
-        m_text.refuse(visiblePage().position);
-    if (code < clientError)
-        goBackTo(m_text.finish());
+    if (!*m_isLoaded && (hasSignedIn || isRestarting))
+        refuseText(SentText::Error);
     if (isRestarting)
         requestForm(m_text.refusedBy(visiblePage().position), returnInterval);
     else
         m_return.stop();
     emit silentChanged();
+    findForm();
     return m_return.running();
 }
 
-bool WebView::leaveError() { return requestForm(m_text.refusedBy(visiblePage().position)); }
+void WebView::refuseText(SentText::Reason reason)
+{
+    if (!m_text.refuse(visiblePage().position, reason))
+        tellLost();
+}
 
-bool WebView::returnToForm() { return requestForm(m_text.lastForm()); }
+bool WebView::returnToForm()
+{
+    m_text.want();
+    return requestForm(m_text.lastForm());
+}
 
 bool WebView::requestForm(const QUrl &form, double pause)
 {
-    if (form.isEmpty() || m_return.running())
+    if (form.isEmpty())
         return false;
-    m_text.retry();
     // With the part after "#", the engine may only scroll.
-    m_return = start(returnTo(form.toString(QUrl::RemoveFragment), pause));
+    if (!m_return.running())
+        m_return = start(returnTo(form.toString(QUrl::RemoveFragment), pause));
     return true;
 }
 
-// Requests the form again. Once the platform shows it, tellReady() goes back to the text. Going back at once
-// would lose the text if the platform then answered with an error or its sign-in page.
+// Requests the form again. Once the platform shows it, findForm() restores the text. Going back at once would
+// lose the text if the platform then answered with an error or its sign-in page.
 Task WebView::returnTo(QString form, double pause)
 {
     constexpr int serverError = 500;
@@ -171,28 +184,48 @@ Task WebView::returnTo(QString form, double pause)
     }
 }
 
-void WebView::tellReady(bool isSignIn, bool hasField, bool hasText, bool hasMistake)
+void WebView::tellReady(bool isSignIn, bool hasText, bool hasMistake)
 {
     if (isSignIn) {
         if (hasSignedIn)
-            m_text.refuse();
+            refuseText(SentText::SignIn);
         return;
     }
-    if (goBackTo(m_text.show(visiblePage(), hasField, hasMistake)))
-        return;
-    if (hasField) { // the form is back, although it may wait for a picture
-        m_return.stop();
-        emit silentChanged();
-    }
+    if (m_text.show(visiblePage(), hasMistake))
+        emit findingForm();
     if (m_text.isMistaken() || (hasText && m_text.isAnswered()))
         emit keepingText(m_text.isMistaken());
 }
 
-bool WebView::goBackTo(std::optional<int> position)
+void WebView::tellForm(bool isChecked)
 {
-    if (position)
-        emit returning(*position - visiblePage().position);
-    return position.has_value();
+    m_isChecked = isChecked;
+    findForm();
+}
+
+// If the form of a refused text is back, asks whether the text is restored.
+void WebView::findForm()
+{
+    if (!m_isChecked || !(*m_isChecked || m_isLoaded.value_or(false)))
+        return;
+    m_isChecked = {};
+    m_return.stop(); // the form is back, although it may wait for a picture
+    emit silentChanged();
+    if (!m_text.isForm())
+        return;
+    if (m_text.isWanted())
+        return goBackToText();
+    open({.kind = PageDialog::Restoring}, [this](bool isAnswered, const QVariant &isRestored) {
+        if (isAnswered)
+            isRestored.toBool() ? goBackToText() : m_text.discard();
+    });
+}
+
+void WebView::goBackToText() { emit returning(m_text.position() - visiblePage().position); }
+
+void WebView::tellLost()
+{
+    later([this] { onPageError.raise(unrestorable, "The text of a page can't be restored"); });
 }
 
 SentText::Page WebView::visiblePage() const
@@ -328,7 +361,7 @@ bool WebView::tellFiles(QObject *request)
     });
     if (mode > SeveralFiles || !(onlyPhotos || Screen::isHandheld()))
         return false;
-    emit m_input->leavingField(); // otherwise the on-screen keyboard would cover the last files
+    m_input->leaveField(); // otherwise the on-screen keyboard would cover the last files
     ask(request, {.kind = PageDialog::Files, .onlyPhotos = onlyPhotos, .severalFiles = mode == SeveralFiles},
         [request](const QVariant &answer) {
             QMetaObject::invokeMethod(request, "dialogAccept", Q_ARG(QStringList, answer.toStringList()));

@@ -30,8 +30,8 @@ public:
 
     static constexpr int backKey = 4;
     static constexpr int crashed = 1; // a code of onPageError: the page can't be shown on this device
-    // A code of onPageError: to return to the user's text, the engine would have to send an earlier form
-    // again.
+    // A code of onPageError: the user's text can't be restored. It is that of the engine if it would have to
+    // send an earlier form again.
     static constexpr int unrestorable = -400;
     static inline double Patience = 7; // seconds without progress until a page counts as silent
 
@@ -58,11 +58,11 @@ public:
     bool isPending() const { return m_silence.isActive() || silent(); }
 
     void returnFocus(); // to the field that was edited last, after a dialog
-    // Requests the form again whose text the visible error has refused. False if there is none, if that page
-    // contains text itself, or after the first attempt: otherwise nobody could close the view.
-    bool leaveError();
-    // Requests the form of the last refused text. False if there is none, or if the user types or signs in.
+    // Requests the form of the last refused text, which returns there. False if there is none, or if the user
+    // types or signs in.
     bool returnToForm();
+    // True if the platform has refused a text that is still waiting, though it may have accepted it.
+    bool isTextWaiting() const { return m_text.isWaiting(); }
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
@@ -74,12 +74,17 @@ public:
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE QQuickItem *pageForLink(); // null if the link is ignored
     Q_INVOKABLE void tellSubmitted(bool isAutomatic) { m_text.submit(isAutomatic); }
-    Q_INVOKABLE void tellRequested(bool isRedirected = false, const QUrl &form = {}); // to which one is sent
+    // The page requests another one. If it sends a form, `form` is the address to which it does so.
+    Q_INVOKABLE void tellRequested(bool isRedirected = false, const QUrl &form = {});
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
     // The page can be used, but may still be loading. With a mistake, it contains text and a mark.
-    Q_INVOKABLE void tellReady(bool isSignIn, bool hasField, bool hasText, bool hasMistake);
+    Q_INVOKABLE void tellReady(bool isSignIn, bool hasText, bool hasMistake);
+    // The platform shows the form of a refused text again. If the page couldn't check that it is no error,
+    // only its status tells.
+    Q_INVOKABLE void tellForm(bool isChecked);
+    Q_INVOKABLE void tellLost(); // the view has returned to a text, but the engine hasn't restored it
     Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
@@ -90,7 +95,8 @@ public:
     // The user and password of the system's proxy, if it has any. Empty if the proxy has refused them for
     // this page.
     Q_INVOKABLE QStringList proxyLogin(const QUrl &address);
-    Q_INVOKABLE bool isCovered(double x, double y) const; // whether this point of the page is, as by a dialog
+    // Whether something else is above this point of the page, such as a dialog.
+    Q_INVOKABLE bool isCovered(double x, double y) const;
     Q_INVOKABLE void tellDialog(QObject *request);
     Q_INVOKABLE void tellList(const QStringList &entries, int selected);
     Q_INVOKABLE bool tellFiles(QObject *request); // false if Qt's own dialog is for this request
@@ -101,7 +107,8 @@ signals:
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
-    void keepingText(bool isRefused); // which the page has answered, and contains
+    void findingForm();
+    void keepingText(bool isRefused); // the page is an answer to the user's text, and contains it
     void returning(int steps);        // in the history, to a refused text
     void choosing(int entry);         // of the list that the page has opened
 
@@ -119,9 +126,11 @@ private:
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
     bool followText(const QUrl &address, bool isAnswered, int code);
+    void refuseText(SentText::Reason reason);
     bool requestForm(const QUrl &form, double pause = 0); // false if it's empty or requested already
     Task returnTo(QString form, double pause);
-    bool goBackTo(std::optional<int> position); // in the history; false without a position
+    void findForm();
+    void goBackToText();
     SentText::Page visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
@@ -136,8 +145,10 @@ private:
     bool m_silent = false;
     QList<double> m_crashes; // when they happened
     SentText m_text;
-    TaskHandle m_return;  // to a refused text
-    Ref<WebView> m_above; // the page of a link
+    std::optional<bool> m_isLoaded;  // the page without an error; known at the end
+    std::optional<bool> m_isChecked; // the argument of tellForm()
+    TaskHandle m_return;             // to the form of a refused text
+    Ref<WebView> m_above;            // the page of a link
     QTimer m_silence;
     std::shared_ptr<PageDialog> m_dialog; // the last one
     QList<std::function<void(QByteArray)>> m_callbacks;

@@ -13,6 +13,7 @@ namespace {
 // The open web page, as a form like those of the app.
 struct TypedText : OpenForm {
     bool isFilled() const override { return OAuthController::HasText; }
+    bool mayBeSent() const override { return OAuthController::IsTextRefused; }
 };
 
 } // namespace
