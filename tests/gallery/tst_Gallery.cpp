@@ -33,8 +33,34 @@ static const QMap<QString, QString> hidden{
     {"ViewerDialog", "清空 完成"},
 };
 
+// What is visible of a node on its background.
+struct Ink {
+    QImage image;
+    QRect box; // in the window
+    int pixels = 0;
+    QColor brightest = Qt::black;
+
+    explicit Ink(const Node *node)
+    {
+        QRect place = node->mapRectToScene(node->boundingRect()).toRect();
+        place.adjust(0, 0, 0, -3); // without the line below a row
+        image = Stage::window()->grabWindow().copy(place);
+        for (int y = 0; y < image.height(); ++y) {
+            for (int x = 0; x < image.width(); ++x) {
+                const QColor color = image.pixelColor(x, y);
+                if (std::abs(color.value() - image.pixelColor(0, 0).value()) < 100)
+                    continue;
+                box |= QRect(place.topLeft() + QPoint(x, y), QSize(1, 1));
+                ++pixels;
+                if (color.value() > brightest.value())
+                    brightest = color;
+            }
+        }
+    }
+};
+
 // Opens and draws every page of the gallery. A warning by Qt or QML is an error, and so is a widget that
-// doesn't show its text.
+// doesn't show its text. Also uses widgets of the viewer's panels that no page of the app has.
 class tst_Gallery : public QObject {
     Q_OBJECT
 
@@ -58,6 +84,12 @@ class tst_Gallery : public QObject {
                 found << parts.next().captured();
         }
         return found;
+    }
+    static void open(const QString &page)
+    {
+        GalleryController::First = page;
+        Scenes::load("Gallery");
+        pass(0.5);
     }
     static QString visibleTexts()
     {
@@ -99,9 +131,7 @@ private slots:
         QFETCH(QString, page);
         QTest::failOnWarning(QRegularExpression("."));
         Translator::SetLang(language);
-        GalleryController::First = page;
-        Scenes::load("Gallery");
-        pass(0.5);
+        open(page);
         QVERIFY(!Stage::window()->grabWindow().isNull());
         QCOMPARE(Graphics::text(Stage::root()->child("Gallery")->child("Head")->child("Title")), page);
         if (language != "zhtw")
@@ -113,12 +143,39 @@ private slots:
         QCOMPARE(missing.join(' '), hidden.value(page));
     }
 
+    void rowsAreStyled()
+    {
+        open("KitStyles");
+        const auto ink = [](const char *style, const char *part = "LeftText") {
+            return Ink(seen(style)->parentNode()->child(part));
+        };
+        const auto isOrange = [](const Ink &ink) {
+            return std::abs(ink.brightest.hsvHue() - 43) < 10 && ink.brightest.hsvSaturation() > 200;
+        };
+        const Ink plain = ink("none");
+        QVERIFY(ink("Font").pixels < 0.95 * plain.pixels); // thinner lines
+        QVERIFY(ink("FontStyle").pixels > 1.1 * plain.pixels);
+        QVERIFY(ink("FontSize").box.width() < plain.box.width());
+        QVERIFY(ink("LineSpacing").box.height() < plain.box.height());
+        QVERIFY(ink("Alignment").box.left() > plain.box.right());
+        QVERIFY(isOrange(ink("Color")) && !isOrange(plain));
+        QVERIFY(isOrange(ink("RichText")));
+        QVERIFY(ink("BestFit").box.height() < plain.box.height() / 2);
+
+        const Ink icon = ink("Icon", "Icon"), plainIcon = ink("none", "Icon");
+        QVERIFY(isOrange(icon));
+        QVERIFY(icon.box.width() > plainIcon.box.width());
+        QVERIFY(icon.box.center().x() > plainIcon.box.center().x());
+        const Ink arrow = ink("Arrow", "Arrow"); // a triangle that was wider than high
+        QVERIFY(isOrange(arrow));
+        QVERIFY(arrow.box.height() > arrow.box.width());
+        QVERIFY(arrow.box.height() > ink("none", "Arrow").box.height());
+    }
+
     // The picker still calls its page when it is destroyed.
     void closesWithAnOpenPicker()
     {
-        GalleryController::First = "PhotoPicker";
-        Scenes::load("Gallery");
-        pass(0.5);
+        open("PhotoPicker");
         tapText("圖片");
         QVERIFY(Stage::root()->child("PhotoLibrary"));
         Stage::close();

@@ -14,13 +14,21 @@ void ui_nest::SetHead(const Caption &caption)
 
 void ui_nest::SetStyledHead(const Caption &caption, std::optional<FOCUS> focus, const TextOptions &styles)
 {
-    if (HeadText && focus)
-        HeadText->SetFocus(*focus);
-    SetHead(caption);
-    for (const TextOption &style : styles) {
-        if (HeadText)
-            style.apply(HeadText->node());
-    }
+    m_head = caption;
+    m_headFocus = focus;
+    m_headStyles = styles;
+    showHead();
+}
+
+void ui_nest::showHead()
+{
+    SetHead(m_head);
+    if (!HeadText)
+        return;
+    if (m_headFocus)
+        HeadText->SetFocus(*m_headFocus);
+    for (const TextOption &style : m_headStyles)
+        style.apply(HeadText->node());
 }
 
 void ui_nest::SetSupportRichText(bool Support)

@@ -43,7 +43,7 @@ public:
     };
 
 protected:
-    const Caption &head() const { return m_head; }
+    void showHead(); // with its styles; to be called after HeadText was replaced
 
     ui_fix_text *HeadText = nullptr; // may be null
 
@@ -52,6 +52,8 @@ private:
     void setIsVisible(bool show) { SetIsVisible(show); }
 
     Caption m_head;
+    std::optional<FOCUS> m_headFocus;
+    TextOptions m_headStyles;
 };
 
 } // namespace ui_corvane

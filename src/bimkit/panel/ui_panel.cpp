@@ -206,7 +206,7 @@ void ui_panel::SetHeadStyle(HEAD_STYLE style)
     head->setObjectName(name);
     head->setParentNode(INSERT_POINT_HEAD);
     HeadText = head->componentBelow<ui_fix_text>();
-    SetHead(this->head());
+    showHead();
 
     m_headTitle = head->component<ui_panel_head>();
     if (m_headTitle->HeadBTN)

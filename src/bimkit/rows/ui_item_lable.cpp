@@ -44,8 +44,7 @@ void ui_item_lable::SetStyle(STYLE style)
         text->setOffsetMin({textBegin, text->offsetMin().y()});
         text->setOffsetMax({hasArrow ? -45.0 : -25.0, text->offsetMax().y()});
     }
-    if (HeadText)
-        HeadText->SetText(head());
+    showHead();
     if (RightText)
         RightText->SetText(m_text);
     Interactable_Switch();
