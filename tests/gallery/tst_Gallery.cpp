@@ -1,5 +1,7 @@
 #include "Seen.h"
 #include "VirtualDisplay.h"
+#include "bimkit/panel/ui_little_button.h"
+#include "bimkit/panel/ui_panel.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
@@ -32,6 +34,8 @@ static const QMap<QString, QString> hidden{
     {"UIToolbarItemLabel", "加入 設備清單 清除清單"},
     {"ViewerDialog", "清空 完成"},
 };
+
+using namespace ui_corvane;
 
 // What is visible of a node on its background.
 struct Ink {
@@ -141,6 +145,70 @@ private slots:
         missing.removeDuplicates();
         missing.removeIf([&](const QString &word) { return visible.contains(word); });
         QCOMPARE(missing.join(' '), hidden.value(page));
+    }
+
+    void littleWidgetsOfAPanel()
+    {
+        open("KitPanel");
+        const ui_panel *panel = Stage::root()->componentBelow<ui_panel>();
+        const auto isThere = [](const ui_bim *widget) {
+            const QList<Seen> all = Seen::all();
+            const auto seen = std::ranges::find(all, widget->node(), &Seen::item);
+            return seen != all.end() && seen->shown && seen->reachable();
+        };
+        QStringList taps;
+        const auto tapped = [&taps](const ui_bim *widget) {
+            taps.clear();
+            tap(widget->node());
+            return taps.join(' ');
+        };
+
+        ui_little_group *group = panel->LittleGroup();
+        const auto buttons = group->node()->componentsBelow<ui_little_button>();
+        QCOMPARE(buttons.size(), 2);
+        for (ui_little_button *button : buttons)
+            button->OnClick.add([&taps, button] { taps << button->ui_id; });
+        QVERIFY(seen("2", buttons[0]->node()));
+        QCOMPARE(tapped(buttons[0]), buttons[0]->ui_id);
+        QCOMPARE(tapped(buttons[1]), buttons[1]->ui_id);
+        const QImage before = Ink(panel->node()).image;
+        group->FadeOut();
+        pass(0.1);
+        QCOMPARE(Ink(panel->node()).image, before); // they slide away behind the panel
+        pass(0.2);
+        QVERIFY(!isThere(buttons[0]) && !isThere(buttons[1]));
+        group->FadeIn();
+        pass(0.3);
+        QVERIFY(isThere(buttons[0]) && isThere(buttons[1]));
+        const QPointF top = middleOf(buttons[0]->node());
+        group->DestroyButton(buttons[0]->ui_id);
+        pass(0.1);
+        QCOMPARE(middleOf(buttons[1]->node()), top);
+
+        ui_little_text *text = panel->LittleText();
+        text->OnClick.add([&taps] { taps << "text"; });
+        const QImage upright = Ink(text->node()).image;
+        text->SetStyle(ui_little_text::STYLE::英文靠左);
+        pass(0.1);
+        QVERIFY(Ink(text->node()).image != upright);
+        QCOMPARE(tapped(text), "text");
+        text->SetStyle(ui_little_text::STYLE::中文靠左);
+        pass(0.1);
+        QCOMPARE(Ink(text->node()).image, upright);
+        QCOMPARE(tapped(text), "text");
+        text->FadeOut();
+        QVERIFY(!isThere(text));
+        text->FadeIn();
+        pass(0.3);
+        QCOMPARE(tapped(text), "text");
+
+        ui_little_anim_arrow *arrow = panel->LittleArrow();
+        arrow->OnClick.add([&taps] { taps << "arrow"; });
+        const QImage still = Ink(arrow->node()).image;
+        pass(2.5);
+        QVERIFY(Ink(arrow->node()).image != still);
+        QCOMPARE(tapped(arrow), "arrow");
+        QVERIFY(!isThere(arrow));
     }
 
     void rowsAreStyled()

@@ -11,6 +11,14 @@ Node {
     CanvasGroup {}
     Ui_panel { id: panel; viewPort: pages; headPlace: head; shadow: shadow; point: point; littleGroup: buttons }
 
+    Node { // slides away behind the panel
+        name: "LittleGroup"
+        anchorMin: "0,1"; anchorMax: "0,1"; pivot: "1,1"
+        sizeDelta: "82,70"; anchoredPosition: "0,-12"
+        CanvasGroup { alpha: 0 }
+        VerticalLayoutGroup { spacing: 8; paddingRight: 12 }
+        Ui_little_group { id: buttons }
+    }
     Node {
         id: shadow
         name: "Shadow"
@@ -41,13 +49,5 @@ Node {
         id: point
         name: "MpPoint"
         anchorMin: "0,0.5"; anchorMax: "0,0.5"
-    }
-    Node {
-        name: "LittleGroup"
-        anchorMin: "0,1"; anchorMax: "0,1"; pivot: "1,1"
-        sizeDelta: "82,70"; anchoredPosition: "0,-12"
-        CanvasGroup { alpha: 0 }
-        VerticalLayoutGroup { spacing: 8; paddingRight: 12 }
-        Ui_little_group { id: buttons }
     }
 }

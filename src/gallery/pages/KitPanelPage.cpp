@@ -11,6 +11,7 @@ using namespace ui_corvane;
 EXHIBIT(KitPanel)
 {
     ui_panel *panel = openKitPanel(page, "B2 機房");
+    panel->node()->setSizeDelta({480, 0}); // leaves room for the little widgets beside it
     using Button = ui_little_button::Attribute;
     panel->LittleGroup()->AddButton(makeKit<ui_little_button>(
         {Button::sprite(Exhibit::icon("New_修繕")), Button::EnableText(true), Button::num("2")}));
