@@ -2,6 +2,7 @@
 #include "VirtualDisplay.h"
 #include "bimkit/panel/ui_little_button.h"
 #include "bimkit/panel/ui_panel.h"
+#include "bimkit/pictures/ui_map.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
@@ -145,6 +146,36 @@ private slots:
         missing.removeDuplicates();
         missing.removeIf([&](const QString &word) { return visible.contains(word); });
         QCOMPARE(missing.join(' '), hidden.value(page));
+    }
+
+    void aMapIsZoomed()
+    {
+        open("KitPictures");
+        const Node *frame = Stage::root()->componentBelow<ui_map>()->node()->child("Container");
+        const Node *map = frame->child("Map"), *in = frame->child("ZoomIn"), *out = frame->child("ZoomOut");
+        const auto size = [map] { return map->mapRectToScene(map->boundingRect()).width(); };
+        const auto hold = [](const Node *button, double seconds) {
+            Hand finger(0);
+            finger.press(middleOf(button));
+            pass(seconds);
+            finger.release(middleOf(button));
+        };
+        const double whole = size();
+        const int drawn = Ink(map).box.width();
+        tap(out);
+        QCOMPARE(size(), whole);
+        tap(in);
+        QCOMPARE(float(size() / whole), 1.2F);
+        QVERIFY(Ink(map).box.width() > 1.15 * drawn);
+        hold(in, 0.5);
+        const double larger = size();
+        QVERIFY(larger > 2 * whole);
+        pass(0.5);
+        QCOMPARE(size(), larger);
+        hold(in, 6);
+        QCOMPARE(float(size() / whole), 16.F);
+        hold(out, 6);
+        QCOMPARE(size(), whole);
     }
 
     void littleWidgetsOfAPanel()
