@@ -25,23 +25,23 @@ function enter(field, value) {
 }
 
 // Some pages send their form after each change, but only the user may send it again.
-function stay(event) {
-    if (!event.userInitiated)
-        event.preventDefault()
+async function withoutSending(change) {
+    const stay = event => event.userInitiated || event.preventDefault()
+    navigation.addEventListener('navigate', stay)
+    await change()
+    setTimeout(() => navigation.removeEventListener('navigate', stay))
 }
 
 // A page can answer by changing other fields: a list fills in a text, and a tick selects all others. They get back what
 // they contained before.
 async function enterAll(fields) {
     const editable = [...initial.keys()].filter(field => field.matches(':enabled:not([type=hidden], [readonly])'))
-    navigation.addEventListener('navigate', stay)
     for (const [field, value] of fields) {
         const others = editable.filter(other => other !== field).map(other => [other, valueOf(other)])
         enter(field, value)
         await null // until the page has answered
         others.filter(isChanged).forEach(entry => enter(...entry))
     }
-    setTimeout(() => navigation.removeEventListener('navigate', stay))
 }
 
 function isChanged([field, value]) {
@@ -67,20 +67,21 @@ whenLoaded(async ({ type }) => {
     const isRestored = ([field, before]) => valueOf(field) !== before && (field.type !== 'radio' || field.checked)
     const restored = [...initial].filter(isRestored).map(([field]) => [field, valueOf(field)])
 
-    // Elsewhere, the page is as in any browser, but a button can wait for a text, and some widgets show another text than
-    // they send.
     const isManaged = ([field]) => isSo('managed', field)
-    for (const [field] of restored.filter(entry => !isManaged(entry)))
-        if (field.matches('textarea') || isSo('replaced', field))
-            field.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
-
     const managed = restored.filter(isManaged)
-    await enterAll(managed)
+    await withoutSending(() => {
+        // Elsewhere, the page is as in any browser, but a button can wait for a text, and some widgets show another text
+        // than they send.
+        for (const [field] of restored.filter(entry => !isManaged(entry)))
+            if (field.matches('textarea') || isSo('replaced', field))
+                field.dispatchEvent(new Event('input', { bubbles: true, composed: true }))
+        return enterAll(managed)
+    })
     if (type !== 'pageshow')
         return
 
     // The page may ask its server first. From the next touch on, only the user changes the fields.
-    const enterChanged = () => enterAll(managed.filter(isChanged))
+    const enterChanged = () => withoutSending(() => enterAll(managed.filter(isChanged)))
     const timers = [300, 1000, 3000].map(pause => setTimeout(enterChanged, pause))
     const enterLast = () => {
         timers.forEach(clearTimeout)

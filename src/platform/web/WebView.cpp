@@ -92,7 +92,7 @@ void WebView::tellRequested(bool isRedirected, const QUrl &form)
     // For the engine, a page that replaces or reloads itself is redirected, too.
     const bool isOwn = m_isPainted && m_text.isTyped();
     isRedirected && !isOwn ? m_text.redirect() : m_text.request(form);
-    m_isLoaded = m_isChecked = {};
+    m_isForm = m_isLoaded = false;
     if (m_dialog && m_dialog->content.kind == PageDialog::Restoring)
         closeDialog(); // and asks again when the form returns
     m_isPainted = false;
@@ -133,7 +133,7 @@ bool WebView::followText(const QUrl &address, bool isAnswered, int code)
     const bool isRestarting = isGatewayError(code);
     m_isLoaded = code < clientError;
     // While the user signs in, only codes can be refused. They are out of date soon.
-    if (!*m_isLoaded && (hasSignedIn || isRestarting))
+    if (!m_isLoaded && (hasSignedIn || isRestarting))
         refuseText(SentText::Error);
     if (isRestarting)
         requestForm(m_text.refusedBy(visiblePage().position), returnInterval);
@@ -199,16 +199,17 @@ void WebView::tellReady(bool isSignIn, bool hasText, bool hasMistake)
 
 void WebView::tellForm(bool isChecked)
 {
-    m_isChecked = isChecked;
+    m_isForm = true;
+    m_isLoaded |= isChecked;
     findForm();
 }
 
 // If the form of a refused text is back, asks whether the text is restored.
 void WebView::findForm()
 {
-    if (!m_isChecked || !(*m_isChecked || m_isLoaded.value_or(false)))
+    if (!m_isForm || !m_isLoaded)
         return;
-    m_isChecked = {};
+    m_isForm = false;
     m_return.stop(); // the form is back, although it may wait for a picture
     emit silentChanged();
     if (!m_text.isForm())

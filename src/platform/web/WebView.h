@@ -82,7 +82,7 @@ public:
     // The page can be used, but may still be loading. With a mistake, it contains text and a mark.
     Q_INVOKABLE void tellReady(bool isSignIn, bool hasText, bool hasMistake);
     // The platform shows the form of a refused text again. If the page couldn't check that it is no error,
-    // only its status tells.
+    // its status decides.
     Q_INVOKABLE void tellForm(bool isChecked);
     Q_INVOKABLE void tellLost(); // the view has returned to a text, but the engine hasn't restored it
     Q_INVOKABLE void tellTyped();
@@ -127,7 +127,7 @@ private:
     void setSilent(bool silent);
     bool followText(const QUrl &address, bool isAnswered, int code);
     void refuseText(SentText::Reason reason);
-    bool requestForm(const QUrl &form, double pause = 0); // false if it's empty or requested already
+    bool requestForm(const QUrl &form, double pause = 0); // false if it's empty
     Task returnTo(QString form, double pause);
     void findForm();
     void goBackToText();
@@ -145,10 +145,10 @@ private:
     bool m_silent = false;
     QList<double> m_crashes; // when they happened
     SentText m_text;
-    std::optional<bool> m_isLoaded;  // the page without an error; known at the end
-    std::optional<bool> m_isChecked; // the argument of tellForm()
-    TaskHandle m_return;             // to the form of a refused text
-    Ref<WebView> m_above;            // the page of a link
+    bool m_isForm = false;   // the visible page seems to be that of a refused text
+    bool m_isLoaded = false; // and is known to be no error
+    TaskHandle m_return;     // to the form of a refused text
+    Ref<WebView> m_above;    // the page of a link
     QTimer m_silence;
     std::shared_ptr<PageDialog> m_dialog; // the last one
     QList<std::function<void(QByteArray)>> m_callbacks;
