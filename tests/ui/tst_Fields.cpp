@@ -7,13 +7,16 @@
 #include "ui/UiTypes.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/search/UISearchBox.h"
 #include "ui/widgets/fields/TouchScreenKeyboardHelper.h"
 #include "ui/widgets/fields/UIInputTextLRXL.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/fields/UITextRangeInput.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
+#include <QFontMetricsF>
 #include <QtTest>
+#include <private/qquicktextinput_p.h>
 
 using TessaroUI::UIPage;
 
@@ -164,6 +167,41 @@ private slots:
                 Clock::step();
                 QCOMPARE(span(), before);
             }
+        }
+    }
+
+    // A line that is too long for its field ends with "…" until it is edited.
+    void aLongLineIsEditedWhereItIsTapped()
+    {
+        const QString text = "地下二樓停車場天花板漏水，請派員檢查並回報處理進度與預計完工的時間，謝謝您";
+        const QList<Node *> rows{add(UIInputTextXL::Load({.Label = "修繕標題", .Height = 30}))->node(),
+                                 add(UIInputTextLRXL::Load({.Label = "依第", .Right = "屆"}))->node(),
+                                 add(UISearchBox::Load({}))->node()};
+        for (const Node *row : rows) {
+            auto *field = row->componentBelow<InputField>();
+            auto *line = qobject_cast<QQuickTextInput *>(field->element());
+            const QQuickItem *shown = line->parentItem();
+            const auto tapBehind = [&](int letter) {
+                field->endEdit();
+                const QPointF place = line->positionToRectangle(letter).center() + QPointF(3, 0);
+                tap(line->mapToItem(Stage::root(), place));
+                return place.x();
+            };
+            field->setText(text);
+            Clock::step();
+            const QString shortened =
+                QFontMetricsF(line->font()).elidedText(text, Qt::ElideRight, line->width());
+            const int letters = int(shortened.size()) - 1;
+            for (const int letter : {0, 3, letters - 1}) {
+                const double place = tapBehind(letter);
+                QCOMPARE(line->cursorPosition(), letter);
+                QVERIFY2(std::abs(line->cursorRectangle().x() - place) < 5,
+                         "The text must stay in its place");
+            }
+            tapBehind(letters); // on "…"
+            QCOMPARE(line->cursorPosition(), text.size());
+            const auto *cursor = line->childItems().first();
+            QVERIFY(shown->boundingRect().contains(cursor->mapRectToItem(shown, cursor->boundingRect())));
         }
     }
 

@@ -41,14 +41,18 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
         end(edited);
     if (!tapped)
         return;
+    const bool onText = tapped->contains(tapped->mapFromScene(point)); // as the user saw it
     if (tapped->hasActiveFocus()) {
         QGuiApplication::inputMethod()->show(); // the user may have closed the keyboard
     } else {
         begin(tapped);
         if (holdsNumber(tapped))
             return;
+        // Shows the beginning of a long line again, where the user has tapped a letter.
+        if (onText && tapped->inherits("QQuickTextInput"))
+            tapped->setProperty("cursorPosition", 0);
     }
-    if (!tapped->contains(tapped->mapFromScene(point)))
+    if (!onText)
         return;
     tellQt(QEvent::MouseButtonPress, point);
     tellQt(QEvent::MouseButtonRelease, point);
