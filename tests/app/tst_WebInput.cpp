@@ -115,6 +115,23 @@ private slots:
         QTRY_COMPARE(m_app.web("told"), "55");
     }
 
+    // The page may still have the focus, and Tab would return it.
+    void keysStayOutOfACoveredPage()
+    {
+        m_app.web(
+            "document.body.innerHTML = '<select id=field><option>1樓<option>2樓</select><input id=other>';"
+            "keys = ''; onkeydown = onkeyup = event => keys += event.key");
+        tap("#field");
+        QVERIFY(QTest::qWaitFor([this] { return !offered().isEmpty(); }, RunningApp::patience));
+        m_app.xdotool({"key", "Return"});
+        m_app.web("other.focus()");
+        QVERIFY(m_app.tap("2樓")); // ends the input
+        m_app.xdotool({"key", "Tab", "Tab", "Return", "XF86Back"});
+        QVERIFY(m_app.isGone("Picker"));
+        m_app.xdotool({"key", "Tab"});
+        QTRY_COMPARE(m_app.web("keys"), "TabTab"); // pressed and released
+    }
+
     void tapsSelectSeveralEntries()
     {
         m_app.web("document.body.innerHTML = '<select id=field multiple><option id=first>1樓<option "

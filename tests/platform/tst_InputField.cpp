@@ -376,6 +376,53 @@ private slots:
         QCOMPARE(search->text(), "pump");
     }
 
+    // For Qt, what covers a page is no reason to give it no keys. Of two pages, the lower one is always
+    // covered.
+    void aQuestionKeepsKeysOutOfThePages()
+    {
+        Templates::provide("scenes/Trial", R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "lower"; anchorMin: "0,0"; anchorMax: "1,1"; NativeInput {} PageInput { page: lower }
+        Item { id: lower; TextInput { activeFocusOnTab: true } }
+    }
+    Node { name: "upper"; anchorMin: "0,0"; anchorMax: "1,1"; NativeInput {} PageInput { page: upper }
+        Item { id: upper; TextInput { activeFocusOnTab: true } }
+    }
+    Node { name: "question"; active: false; anchorMin: "0,0"; anchorMax: "1,1"; InputField { element: answer }
+        Rectangle {}
+        TextInput { id: answer; activeFocusOnPress: false }
+    }
+})");
+        Scenes::load("Trial");
+        Clock::step();
+        Node *question = Stage::root()->child("question");
+        auto *answer = question->component<InputField>();
+        const auto fieldOf = [](const char *page) {
+            return Stage::root()->child(page)->graphics().first()->childItems().first();
+        };
+        QQuickItem *page = fieldOf("upper");
+        const auto press = [](const QList<Qt::Key> &keys) {
+            for (const Qt::Key key : keys)
+                QTest::keyClick(Stage::window(), key);
+        };
+        page->forceActiveFocus();
+        press({Qt::Key_1});
+        question->setActive(true);
+        press({Qt::Key_2});
+        page->setFocus(false);
+        press({Qt::Key_Tab, Qt::Key_3});
+        answer->focus();
+        press({Qt::Key_4, Qt::Key_Tab, Qt::Key_5});
+        question->setActive(false);
+        page->forceActiveFocus();
+        press({Qt::Key_6});
+        QCOMPARE(page->property("text"), "16");
+        QCOMPARE(fieldOf("lower")->property("text"), "");
+        QCOMPARE(answer->text(), "45");
+    }
+
     void staysAboveTheKeyboard()
     {
         constexpr int keyboard = 900, bar = 100;

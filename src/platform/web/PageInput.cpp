@@ -2,7 +2,10 @@
 
 #include "platform/device/Keyboard.h"
 #include "platform/device/Screen.h"
+#include "platform/input/HitTest.h"
+#include "platform/input/NativeInput.h"
 #include "platform/input/TextFocus.h"
+#include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
 #include <QGuiApplication>
@@ -103,6 +106,19 @@ void PageInput::answer(QObject *page, QEvent *event) const
     }
 }
 
+// Below a question or a picker, a page can still have the focus, or get it by Tab. Only text fields above the
+// pages may receive keys then. The lower one of two pages asks, too, although the upper one covers it.
+bool PageInput::wouldReachCoveredPage() const
+{
+    if (!m_page)
+        return false;
+    const Node *top = Hit::at(m_page->mapToScene(m_page->boundingRect().center())).node;
+    if (!top || top->component<NativeInput>())
+        return false;
+    const QQuickItem *edited = Stage::window()->activeFocusItem();
+    return focused() || !edited || !(edited->flags() & QQuickItem::ItemAcceptsInputMethod);
+}
+
 bool PageInput::eventFilter(QObject *receiver, QEvent *event)
 {
     if (event->type() == QEvent::InputMethod) {
@@ -130,6 +146,9 @@ bool PageInput::eventFilter(QObject *receiver, QEvent *event)
             m_word.restore(focused());
         }
         break;
+    case QEvent::KeyPress:
+    case QEvent::KeyRelease:
+        return wouldReachCoveredPage();
     default:
         break;
     }

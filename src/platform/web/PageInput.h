@@ -32,8 +32,9 @@ protected:
     bool eventFilter(QObject *receiver, QEvent *event) override;
 
 private:
-    static double covered();     // the height of the safe area that the on-screen keyboard covers
-    QQuickItem *focused() const; // the part of the page that receives keys; may be null
+    static double covered();            // the height of the safe area that the on-screen keyboard covers
+    QQuickItem *focused() const;        // the part of the page that receives keys; may be null
+    bool wouldReachCoveredPage() const; // the next key
     void answer(QObject *page, QEvent *query) const;
     void renewKeyboard();
 
