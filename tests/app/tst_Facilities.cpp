@@ -98,7 +98,21 @@ private slots:
             QVERIFY(openCard(i) && m_pages.tap("設備列表_加入菜籃") && m_pages.goBack());
         openTools();
         m_app.shot("tools");
-        QVERIFY(m_app.tap("設備清單") && m_app.shows("揚水泵浦"));
+        const auto lists = [this](int pump) {
+            const QString number = QString(">%1 <").arg(m_pumps[pump].seq); // between the tags of its colour
+            return !m_app.texts("RecordSheet").filter(number).isEmpty();
+        };
+        QVERIFY(m_app.tap("設備清單"));
+        QTRY_VERIFY_WITH_TIMEOUT(lists(0) && lists(1), RunningApp::patience);
+        QVERIFY(m_pages.tap("Button1") && m_pages.accept("刪除"));
+        QTRY_VERIFY_WITH_TIMEOUT(!lists(0), RunningApp::patience);
+        QCOMPARE(m_app.texts("Toolbar").value(1), "1"); // the number at the tab
+        QVERIFY(m_pages.tap("Close") && m_app.isGone("RecordSheet") && m_pages.goBack());
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        openTools();
+        QVERIFY(m_app.tap("設備清單"));
+        QTRY_VERIFY_WITH_TIMEOUT(!lists(0) && lists(1), RunningApp::patience);
         QVERIFY(m_pages.tap("Button0"));
         m_app.shot("quick-view");
     }
