@@ -127,8 +127,8 @@ private slots:
         Stage::root()->child("ReplyPanel")->destroyNow();
     }
 
-    // The user opens the app again on the next day.
-    void workOrdersAreThoseOfToday()
+    // The user opens the app again on the next day, and then selects the day after it.
+    void workOrdersAreThoseOfTheDay()
     {
         J_Agent::ControllerPerms permissions;
         permissions.RscController.insert("view-task", {"post.work"});
@@ -146,6 +146,7 @@ private slots:
             slot.rsc_id = 1;
             slot.date = DateTime::now().date().addDays(1);
         }
+        days.last().date = days.last().date.addDays(1);
         Community::store<DB_Rsc_Works>({order});
         Community::store(days);
         Node *root = Templates::load("_tessaroui/PageRoot");
@@ -167,6 +168,13 @@ private slots:
         list->setOffset({0, 500});
         resume();
         QCOMPARE(list->offset().y(), 500.0); // the user continues where they were
+        tapText("06/01");
+        pass(0.5);
+        const Node *day = seen("2")->parentNode();
+        QVERIFY(day->child("Mark")->active());
+        tap(day);
+        pass(0.5);
+        QVERIFY(seen("06/02") && seen(days.last().date.toString(u"yyyy-MM-dd")));
         DeviceClock::reset();
         PageBase::Reset();
         root->destroyNow();
