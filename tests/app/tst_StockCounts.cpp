@@ -77,6 +77,15 @@ private slots:
         }
     }
 
+    void theCountOfAnAssetIsAlsoOnItsPage()
+    {
+        const DB_Asset &asset = m_assets.first();
+        QVERIFY(m_pages.tap("財產") && m_pages.open(asset.product_name));
+        QVERIFY(m_pages.open(asset.property_no + "  " + asset.product_name) && m_pages.tap("盤點"));
+        QVERIFY(m_pages.open("異常") && m_pages.shows("遺失"));
+        QVERIFY(m_pages.tap("財產盤點") && m_app.isAt("財產盤點"));
+    }
+
     // A colleague has found the assets since the last synchronisation. The user counts them as lost once
     // more.
     void lostAssetsThatAColleagueHadFound()
