@@ -210,6 +210,21 @@ private slots:
         }
     }
 
+    // The viewer loads nothing while memory is short, so the floor is empty when the user returns to it.
+    void theBuildingIsThereAgainAfterMemoryWasShort()
+    {
+        const DB_Facility pump = this->pump();
+        QCOMPARE(seen(pump.guid)["shown"], "shape");
+        m_app->ask({{"do", "lowmemory"}});
+        QVERIFY(m_app->shows("記憶體不足"));
+        for (const char *way : {"Up", "Down"}) {
+            const QString before = seen()["floor"].toString();
+            tapNode(QString("Carousel/Floor/") + way);
+            QTRY_VERIFY_WITH_TIMEOUT(seen()["floor"] != before, RunningApp::patience);
+        }
+        QTRY_COMPARE_WITH_TIMEOUT(seen(pump.guid)["shown"], "shape", RunningApp::patience);
+    }
+
     void aHiddenCategory()
     {
         const int parts = seen()["parts"].toInt();
