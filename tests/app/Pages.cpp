@@ -229,6 +229,20 @@ bool Pages::shows(const QString &text)
     return QTest::qWaitFor([&] { return has(text); }, RunningApp::patience);
 }
 
+bool Pages::showsPhotos(int count)
+{
+    const auto parts = [this](const QString &name, const QString &type) {
+        return onScreen([&](const QJsonObject &node) {
+                   return node["path"].toString().endsWith(name) && node["type"].toString().contains(type);
+               })
+            .size();
+    };
+    const auto shown = [&] {
+        return parts("/Box/Photo", "Button") == count && parts("/Box/Missing", {}) == 0;
+    };
+    return QTest::qWaitFor(shown, RunningApp::patience);
+}
+
 QStringList Pages::cards()
 {
     QStringList cards;

@@ -28,6 +28,7 @@ public:
 
     bool has(const QString &text);   // true if the page contains the text now, even if it must be scrolled to
     bool shows(const QString &text); // waits until the page contains the text
+    bool showsPhotos(int count);     // waits until the page contains this number of photos, all loaded
     QStringList cards();             // the texts of each report's card in the list
 
 private:

@@ -7,7 +7,6 @@
 #include "storage/records/DB_Asset_Location.h"
 
 #include <QCryptographicHash>
-#include <QJsonArray>
 #include <QtTest>
 
 // Finding assets with the label of a shelf, and adding photos of assets.
@@ -63,7 +62,7 @@ private slots:
         QVERIFY(m_pages.open(asset.product_name) && m_pages.open(titleOf(asset)));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo));
         QVERIFY(m_app.shows("已儲存在此裝置，有訊號時請點「同步」") && m_app.isGone("LoadingPanel"));
-        QVERIFY(showsPhoto());
+        QVERIFY(m_pages.showsPhotos(1));
 
         m_app.kill();
         m_company.behave();
@@ -104,7 +103,7 @@ private slots:
         }
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo));
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QVERIFY(showsPhoto());
+        QVERIFY(m_pages.showsPhotos(1));
         const auto pause = m_company.pause();
         const DB_Asset now = *m_company.tables().find<DB_Asset>(changed.id);
         QCOMPARE(now.remark, "已歸還"); // this device hadn't downloaded the new remark
@@ -131,16 +130,6 @@ private:
                 return each;
         }
         return {};
-    }
-    bool showsPhoto()
-    {
-        const auto shown = [this] {
-            QStringList parts;
-            for (const QJsonObject &node : m_app.seen())
-                parts << node["path"].toString().section('/', -2);
-            return parts.contains("Box/Photo") && !parts.contains("Box/Missing");
-        };
-        return QTest::qWaitFor(shown, RunningApp::patience);
     }
 
     QTemporaryDir m_folder;

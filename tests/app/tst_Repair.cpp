@@ -9,6 +9,7 @@
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
 
 #include <QtTest>
 
@@ -22,7 +23,9 @@ private slots:
     {
         QImage photo(640, 480, QImage::Format_RGB32);
         photo.fill(Qt::darkCyan);
-        QVERIFY(photo.save(m_folder.filePath("pump.png")));
+        QVERIFY(photo.save(m_folder.filePath("before.png")));
+        photo.fill(Qt::darkRed);
+        QVERIFY(photo.save(m_folder.filePath("after.png")));
         {
             const auto pause = m_company.pause();
             ServerTables &tables = m_company.tables();
@@ -109,17 +112,18 @@ private slots:
         QVERIFY(m_worker.isGone("LoadingPanel"));
 
         QVERIFY(m_site.tap("施工時間 & 工作日誌") && m_site.tap("派工單內容"));
-        QVERIFY(m_site.tap("施工日期\n" + m_company.tables().now().toString(u"yyyy-MM-dd")));
-        const QString log = "已更換滾輪\n完成\n\n已測試\n完成";
-        QVERIFY(m_site.fill("內容說明", log));
-        QVERIFY(m_site.addPhoto("UIPhotoCell", 0, m_folder.filePath("pump.png")));
-        QVERIFY(m_site.tap("儲存") && m_site.accept("儲存日誌"));
-        QVERIFY(m_worker.isGone("LoadingPanel"));
-        const auto journals = m_company.tables().all<DB_Rsc_Works_Report>(27);
-        const auto journal = std::ranges::find(journals, log, &DB_Rsc_Works_Report::log);
-        QVERIFY(journal != journals.end() && journal->pics.size() > 4);
-        QCOMPARE(m_company.photos().sent().size(), 1);
-        QVERIFY(m_site.shows("派工單內容") && m_site.goBack() && m_site.goBack());
+        QVERIFY(m_site.tap(today()));
+        QVERIFY(m_site.fill("內容說明", journalText));
+        addToJournal(0, "before.png");
+        const QStringList first = photosOfJournal();
+        QCOMPARE(first.size(), 1);
+
+        QVERIFY(m_site.tap(today()) && m_site.showsPhotos(1));
+        addToJournal(1, "after.png");
+        QCOMPARE(photosOfJournal().size(), 2);
+        QCOMPARE(photosOfJournal().first(), first.first());
+        QCOMPARE(m_company.photos().sent().size(), 2);
+        QVERIFY(m_site.goBack() && m_site.goBack());
     }
 
     void theWorkerAsksForAcceptance()
@@ -137,6 +141,9 @@ private slots:
     {
         m_desk.pull();
         QVERIFY(m_desk.shows("施工驗收") && m_manager.isGone("LoadingPanel"));
+        QVERIFY(m_desk.open("施工時間 & 工作日誌") && m_desk.open("派工單內容"));
+        QVERIFY(m_desk.open(today()) && m_desk.showsPhotos(2));
+        QVERIFY(m_desk.goBack() && m_desk.goBack() && m_desk.goBack());
         QVERIFY(m_desk.tap("施工驗收"));
         QVERIFY(m_desk.shows("永盛機電工程") && m_desk.shows("第1次驗收 ▶待驗收"));
         onTheWeb("執行驗收", "button[value='1']", "驗收時間");
@@ -209,6 +216,8 @@ private slots:
     }
 
 private:
+    static inline const QString journalText = "已更換滾輪\n完成\n\n已測試\n完成";
+
     // Taps repeatedly, because a page ignores taps while it opens.
     static bool opens(RunningApp &app, const QString &button, const QString &path)
     {
@@ -261,6 +270,23 @@ private:
     {
         QVERIFY(m_manager.tap("Close"));
         QVERIFY(m_manager.isGone("WebView") && m_manager.isGone("LoadingPanel"));
+    }
+    // The row of this day in the worker's order.
+    QString today() { return "施工日期\n" + m_company.tables().now().toString(u"yyyy-MM-dd"); }
+    void addToJournal(int place, const QString &photo)
+    {
+        QVERIFY(m_site.addPhoto("UIPhotoCell", place, m_folder.filePath(photo)));
+        QVERIFY(m_site.tap("儲存") && m_site.accept("儲存日誌"));
+        QVERIFY(m_worker.isGone("LoadingPanel") && m_site.shows("派工單內容"));
+    }
+    QStringList photosOfJournal()
+    {
+        const auto pause = m_company.pause();
+        for (const auto &journal : m_company.tables().all<DB_Rsc_Works_Report>(27)) {
+            if (journal.log == journalText)
+                return JsonColumn::list<QString>(journal.pics);
+        }
+        return {};
     }
     bool deskSays(const QString &part)
     {
