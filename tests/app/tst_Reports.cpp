@@ -180,6 +180,10 @@ private slots:
                     {"email_cc_save", R"(["hello@jieyi.example","service@yongsheng.example"])"}});
         const auto due = DateTime::parse(lastSent("scheduled_completion_date"));
         QVERIFY(due && *due > DateTime::now().addDays(2.9));
+
+        QVERIFY(m_pages.open("浴室天花板滴水"));
+        QVERIFY(m_pages.shows("hello\nhello@jieyi.example\nservice\nservice@yongsheng.example"));
+        QVERIFY(m_pages.goBack());
     }
 
     void onBehalfOfACustomer()
