@@ -254,6 +254,9 @@ private slots:
         QVERIFY(!view);
         QTRY_VERIFY((Clock::step(), ended == 1));
         QCOMPARE(OAuth::SignInText("again"), "[[此裝置無法顯示這個網頁]]");
+        OAuth::CheckLogin("wrong", {}, [&](bool) { ++ended; }); // needs no page
+        QTRY_VERIFY((Clock::step(), ended == 2));
+        QCOMPARE(OAuth::SignInText("again"), "again");
     }
 
     // The back ends fail to report the user's communities at a new sign-in. The stored communities are only

@@ -20,7 +20,6 @@ static QString s_state;       // connects the portal's response to the last sign
 static PageListeners s_listeners;
 static bool s_isLoaded = false; // the last page, also after it was closed
 static bool s_isSeen = false;   // a page other than the main one has been visible
-static bool s_hasCrashed = false;
 
 static Ref<WebView> topPage() { return s_above.isEmpty() ? s_view : s_above.last(); }
 
@@ -81,11 +80,9 @@ void PortalPage::OpenURL(const QString &URL, bool WebLogin, PageListeners listen
         ClosePage();
     s_view->hasSignedIn = false;
     WebViewActive = true;
-    s_isLoaded = s_hasCrashed = false;
+    s_isLoaded = false;
     s_view->load(WebLogin ? mainPage() : URL);
 }
-
-bool PortalPage::hasCrashed() { return s_hasCrashed; }
 
 void PortalPage::EndWebView()
 {
@@ -198,7 +195,7 @@ void PortalPage::OnWebPageError(int code, const QString &message)
     s_isLoaded = code == WebView::crashed; // the server has responded
     HttpClient::setDistrust(LastURL, reasonOf(code) == invalidCertificate);
     const auto failed = s_listeners.OnFailed;
-    s_hasCrashed = code == WebView::crashed && !failed; // pages with OnFailed report it themselves
+    hasCrashed = code == WebView::crashed && !failed; // pages with OnFailed report it themselves
     if (!failed || !s_isSeen || (code == WebView::crashed && s_view == topPage()))
         EndWebView();
     if (failed)

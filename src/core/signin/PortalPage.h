@@ -38,7 +38,7 @@ public:
     static inline QString LastURL = "";
     static inline const QString invalidCertificate = "[[伺服器憑證無效]]"; // a reason for OnFailed
     static inline const QString crashed = "[[此裝置無法顯示這個網頁]]";    // a reason for OnFailed
-    static bool hasCrashed(); // true if this device couldn't show the last sign-in page
+    static inline bool hasCrashed = false; // this device couldn't show the page of the last sign-in
 
     // Looks for text that the user has typed into the open pages and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);

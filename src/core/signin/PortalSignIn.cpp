@@ -97,6 +97,7 @@ Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
         if (*isAwaited && msg_callback)
             msg_callback(Translator::Translate(text), color);
     };
+    PortalPage::hasCrashed = false; // this sign-in may need no page
     Result result;
     try {
         result = co_await signIn(tell);
@@ -119,7 +120,7 @@ QString PortalSignIn::SignInText(const QString &text)
         return "[[入口網站的網址有誤]]\n" + MainSetting::Remote_Server() + "\n→ " + PortalToken::movedTo();
     if (!Answered)
         return PortalToken::SilenceText("[[登入失敗]]");
-    return PortalPage::hasCrashed()       ? PortalPage::crashed
+    return PortalPage::hasCrashed         ? PortalPage::crashed
            : PortalToken::refusesDevice() ? PortalToken::deviceRefused
                                           : text;
 }
