@@ -199,6 +199,8 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
     if (fault.status) {
         response.status = fault.status;
         setBody(response, {}, "text/plain");
+        if (!fault.reason.empty())
+            response.set_header("OAuth-Error", fault.reason);
     }
     if (fault.page)
         setBody(response, "<!DOCTYPE html><title>登入</title>", "text/html; charset=utf-8");

@@ -19,6 +19,7 @@ struct Fault {
     double late = 0;                              // seconds before the request arrives; a fault of its own
     double delay = 0;                             // seconds before the response
     int status = 0;                               // responds with this status, and a body only if given
+    std::string reason = {};                      // and with this text in the header OAuth-Error
     bool page = false;                            // responds with a sign-in page instead of the data
     std::string text = {};                        // responds with this JSON instead of the data
     std::string html = {};                        // responds with this page instead of the data

@@ -498,6 +498,39 @@ private slots:
         QCOMPARE(renewals(), 1);
     }
 
+    // Some portals answer each refusal with status 500, and only give the reason in a header.
+    void refusalsWithAHeader_data()
+    {
+        QTest::addColumn<QString>("reason");
+        QTest::addColumn<QString>("message");
+        QTest::addColumn<bool>("isOfDevice");
+        QTest::newRow("of the user") << "The refresh token is invalid."
+                                     << "[[請重新登入]]" << false;
+        QTest::newRow("of the device") << "Client authentication failed" << OAuth::deviceRefused << true;
+        QTest::newRow("an error") << "The database is locked"
+                                  << "again" << false;
+    }
+    void refusalsWithAHeader()
+    {
+        QFETCH(QString, reason);
+        QFETCH(QString, message);
+        signIn("lin.shufen");
+        m_company.expireTokens();
+        m_company.misbehave(
+            {.path = "access_token", .early = true, .status = 500, .reason = reason.toStdString()});
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(OAuth::FailureText("again"), message);
+        // After a refusal, the second back end doesn't try again.
+        QCOMPARE(m_company.paths().filter("access_token").size(), message == "again" ? 2 : 1);
+
+        OAuth::Logout();
+        int ended = 0;
+        OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, [&](bool) { ++ended; });
+        QTRY_COMPARE(ended, 1);
+        QTEST(OAuth::Answered, "isOfDevice");
+    }
+
     // When the sign-in has expired, the sign-in page opens. Users who close it can continue to work offline.
     void aSignInThatRanOut()
     {

@@ -17,11 +17,26 @@ static QString s_renewed;
 static bool s_refusesDevice = false;
 static QString s_movedTo;
 
+// Some portals answer each refusal with status 500, and only give the reason in a header. They also do so if
+// they have failed themselves, with other texts.
+static bool hasReason(const HttpReply &reply, const char *text)
+{
+    return reply.header("OAuth-Error") == text;
+}
+
 static bool isDeviceRefusal(const HttpReply &reply)
 {
     TextMap<QString> answer;
     JsonReader(JsonReader::Replies).read(reply.body(), answer);
-    return PortalToken::isRefusal(reply) && answer.value("error") == "invalid_client";
+    return (PortalToken::isRefusal(reply) && answer.value("error") == "invalid_client") ||
+           hasReason(reply, "Client authentication failed");
+}
+
+static bool isRenewalRefusal(const HttpReply &reply)
+{
+    constexpr int badRequest = 400, unauthorized = 401;
+    return PortalToken::isRefusal(reply, {badRequest, unauthorized}) || isDeviceRefusal(reply) ||
+           hasReason(reply, "The refresh token is invalid.");
 }
 
 static TaskOf<HttpReplyPtr> askForToken(QList<HttpRequest::Field> fields)
@@ -94,7 +109,7 @@ TaskOf<bool> PortalToken::RetriveToken()
     const std::optional<J_Token> token = receivedToken(*reply);
     s_movedTo = token ? QString() : newPortal(*reply);
     store(token.value_or(J_Token()));
-    co_return token || isRefusal(*reply);
+    co_return token || s_refusesDevice || isRefusal(*reply);
 }
 
 bool PortalToken::mustSignInAgain()
@@ -132,13 +147,12 @@ TaskOf<bool> PortalToken::TryRenew()
 
 static Task renew(std::shared_ptr<bool> isAnswered)
 {
-    constexpr int badRequest = 400, unauthorized = 401;
     const J_Token old = CurrentUser::Token();
     const QString used = old.refresh_token;
     const HttpReplyPtr reply =
         co_await askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     *isAnswered = !reply->unanswered();
-    s_spent = PortalToken::isRefusal(*reply, {badRequest, unauthorized}) ? old.access_token : "";
+    s_spent = isRenewalRefusal(*reply) ? old.access_token : "";
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || CurrentUser::Token().refresh_token != used) // or the user has signed out meanwhile
         co_return;
