@@ -496,6 +496,22 @@ private slots:
         m_company.misbehave({.path = "access_token", .status = 400});
         QVERIFY(!login());
         QCOMPARE(renewals(), 1);
+
+        // If it refuses the device, each synchronisation asks once more, because the company may have
+        // corrected its settings.
+        init();
+        signIn("lin.shufen");
+        m_company.expireTokens();
+        m_company.misbehave(
+            {.path = "access_token", .early = true, .status = 401, .text = R"({"error": "invalid_client"})"});
+        for (int i = 0; i < 2; ++i) {
+            QVERIFY(!login());
+            QCOMPARE(renewals(), 1);
+            QCOMPARE(OAuth::FailureText("again"), OAuth::deviceRefused);
+        }
+        m_company.behave();
+        QVERIFY(login());
+        QCOMPARE(OAuth::FailureText("again"), "again");
     }
 
     // Some portals answer each refusal with status 500, and only give the reason in a header.

@@ -97,7 +97,9 @@ Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
         if (*isAwaited && msg_callback)
             msg_callback(Translator::Translate(text), color);
     };
-    PortalPage::hasCrashed = false; // this sign-in may need no page
+    // This sign-in may fail before it needs a page or a token.
+    PortalPage::hasCrashed = false;
+    PortalToken::forgetRefusal();
     Result result;
     try {
         result = co_await signIn(tell);

@@ -120,6 +120,12 @@ bool PortalToken::mustSignInAgain()
 
 bool PortalToken::refusesDevice() { return s_refusesDevice; }
 
+void PortalToken::forgetRefusal()
+{
+    if (std::exchange(s_refusesDevice, false))
+        s_spent = "";
+}
+
 static bool isDistrusted() { return HttpClient::distrusts(MainSetting::Remote_Server()); }
 
 QString PortalToken::FailureText(const QString &text)
@@ -140,7 +146,10 @@ QString PortalToken::movedTo() { return s_movedTo; }
 TaskOf<bool> PortalToken::TryRenew()
 {
     s_renewed = ""; // it may have been revoked since
-    if (CurrentUser::Token().token_State() != J_Token::renew_required)
+    const J_Token::Token_State state = CurrentUser::Token().token_State();
+    // The company may have corrected its settings since the portal refused the device.
+    const bool isRefused = state == J_Token::valid && s_refusesDevice;
+    if (state != J_Token::renew_required && !isRefused)
         co_return true;
     co_return co_await RenewToken();
 }

@@ -14,12 +14,15 @@ class PortalToken {
 public:
     // These return false if there was no response, and true even if the portal refuses.
     static TaskOf<bool> RetriveToken(); // exchanges the portal's code for a token
-    static TaskOf<bool> TryRenew();     // renews an expired token; called before every synchronisation
+    // Renews an expired token, and one that the portal wouldn't renew because it refused the device. Called
+    // before every synchronisation.
+    static TaskOf<bool> TryRenew();
     static TaskOf<bool> RenewToken();
     static bool mustSignInAgain(); // true if the portal no longer accepts the user's sign-in
     // True if the portal has refused the last request for a token because of the deployment's settings, and
     // not because of the user.
     static bool refusesDevice();
+    static void forgetRefusal(); // of the device, before another sign-in
     static void store(const J_Token &token);
 
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
