@@ -34,16 +34,14 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->shows("伺服器沒有回應"));
         m_app->shot("silent");
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
-        QVERIFY(panelIsBack(noServer));
+        QVERIFY(closePage(noServer));
     }
 
     void closingThePage()
     {
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
-        QVERIFY(panelIsBack());
+        QVERIFY(closePage());
     }
 
     void aForeignState()
@@ -53,9 +51,50 @@ private slots:
         m_app->web("location = 'caretaker://sign-in?code=abc&state='");
         QVERIFY(m_app->shows("請重新登入"));
         QVERIFY(m_app->asksForPassword()); // the portal's page stays open
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
-        QVERIFY(panelIsBack());
+        QVERIFY(closePage());
         QVERIFY(m_company->paths().filter("access_token").isEmpty());
+    }
+
+    // After a refusal, the portal asks for the account again. Whoever doesn't get in for another reason can
+    // try again without it, but not after the next start.
+    void whoeverDoesNotGetIn_data()
+    {
+        QTest::addColumn<Fault>("fault");
+        QTest::addColumn<QString>("message");
+        QTest::addColumn<bool>("isRefused");
+        QTest::newRow("the device is refused")
+            << Fault{.path = "access_token", .status = 401, .text = R"({"error": "invalid_client"})"}
+            << "入口網站不接受此裝置的公司設定檔，請通知管理員" << true;
+        QTest::newRow("the portal's address is wrong")
+            << Fault{.path = "access_token", .status = 404, .page = true} << noServer << true;
+        QTest::newRow("the user is refused")
+            << Fault{.path = "userinfo", .status = 403} << "請重新登入" << true;
+        QTest::newRow("the user is unknown")
+            << Fault{.path = "userinfo", .text = R"({"data": {"account": ""}})"} << "請重新登入" << true;
+        QTest::newRow("no response") << Fault{.path = "access_token", .drop = true} << noServer << false;
+        QTest::newRow("no user") << Fault{.path = "userinfo", .status = 500} << noServer << false;
+        QTest::newRow("no communities") << Fault{.path = "api-login", .status = 500} << noServer << false;
+    }
+    void whoeverDoesNotGetIn()
+    {
+        QFETCH(Fault, fault);
+        QFETCH(QString, message);
+        QFETCH(bool, isRefused);
+        m_company->misbehave(fault);
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(panelIsBack(message));
+        if (!isRefused) {
+            m_app->swipeUp();
+            QVERIFY(panelIsBack(message));
+            m_app->quit();
+            m_app->start(m_company->deployment());
+        }
+        m_company->behave();
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        QVERIFY(closePage());
     }
 
     // The first password is wrong. With the right one, a back end fails until the user swipes again.
@@ -125,7 +164,26 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->shows("更新認證中"));
         QVERIFY(m_app->isIn("Home_ast"));
-        leave();
+
+        // Web pages still know the user after another start, and so does the portal's sign-in page.
+        m_app->quit();
+        QVERIFY(stored.Load());
+        stored.Token = {};
+        QVERIFY(stored.Save());
+        m_company->behave();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->isIn("Home_ast"));
+
+        // An earlier version has left the token and the cookies of somebody who was refused.
+        m_app->quit();
+        QVERIFY(stored.Load());
+        stored.User = {};
+        QVERIFY(stored.Save());
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        QVERIFY(closePage());
     }
 
     // The sign-in has expired after months. The message asks the user to sign in, because another
@@ -146,11 +204,19 @@ private slots:
         m_app->shot("ranOut");
         QVERIFY(m_app->isGone("LoadingPanel"));
 
-        m_app->quit();
-        m_app->start(m_company->deployment());
-        m_app->swipeUp();
-        QVERIFY(m_app->asksForPassword());
-        m_app->signIn("lin.shufen");
+        // A colleague tries in vain, which must not let the next one in either.
+        const auto signInAfterStart = [this](const QString &account) {
+            m_app->quit();
+            m_app->start(m_company->deployment());
+            m_app->swipeUp();
+            const bool isAsked = m_app->asksForPassword();
+            m_app->signIn(account);
+            return isAsked;
+        };
+        m_company->misbehave({.path = "access_token", .drop = true});
+        QVERIFY(signInAfterStart("wang.meiling") && panelIsBack(noServer));
+        m_company->behave();
+        QVERIFY(signInAfterStart("lin.shufen"));
         QVERIFY(m_app->isIn("Home"));
         QVERIFY(m_app->choose("同步"));
         QVERIFY(m_app->shows("完成同步!", 60));
@@ -201,6 +267,11 @@ private:
     {
         m_company->behave();
         QVERIFY(m_app->choose("登出") && m_app->isIn("Login"));
+    }
+
+    bool closePage(const QString &lastWord = "請重新登入")
+    {
+        return !m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty() && panelIsBack(lastWord);
     }
 
     // Closes the message, and checks that the sign-in panel has returned to its original position.

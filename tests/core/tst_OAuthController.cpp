@@ -343,6 +343,7 @@ private slots:
         m_company.setHabits({.takesAllFor = "wang.meiling"});
         run(OAuth::LoginRSC({}, OAuth::NoResidents));
         QCOMPARE(OAuth::User().user_State(), J_User::empty);
+        QCOMPARE(OAuth::Token().token_State(), J_Token::empty);
         QVERIFY(OAuth::RSC_COMs().isEmpty());
         QTRY_COMPARE(Scenes::active(), "Login");
     }
@@ -403,6 +404,7 @@ private slots:
         m_company.misbehave({.path = "userinfo", .times = 1, .silent = true});
         OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, finish);
         QTRY_COMPARE(ended, QList<bool>{false});
+        QCOMPARE(OAuth::UserSettingInstance().Token.token_State(), J_Token::empty); // until they get in
         OAuth::CheckLogin({}, finish);
         QTRY_COMPARE(ended, QList<bool>({false, true}));
         QCOMPARE(OAuth::User().account, "lin.shufen");

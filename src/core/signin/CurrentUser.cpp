@@ -28,7 +28,7 @@ UserSetting &CurrentUser::UserSettingInstance() { return SettingFile::Setting<Us
 
 const J_User &CurrentUser::User() { return UserSettingInstance().User; }
 
-const J_Token &CurrentUser::Token() { return UserSettingInstance().Token; }
+const J_Token &CurrentUser::Token() { return NewToken ? *NewToken : UserSettingInstance().Token; }
 
 QString CurrentUser::AutoGetUserFullName()
 {

@@ -16,6 +16,9 @@ public:
     static UserSetting &UserSettingInstance();
     static const J_User &User();
     static const J_Token &Token();
+    // The token of somebody who has signed in on the portal's page, until they get in. It isn't stored, or
+    // the next user would get in by it.
+    static inline std::optional<J_Token> NewToken;
     static QString AutoGetUserFullName();
     static IntMap<QString> &Companies(); // names by company id, including vendors
 

@@ -5,6 +5,5 @@
 void OAuthController::Logout()
 {
     OauthCode = "";
-    UserSettingInstance().Token = {};
     UserSession::end();
 }

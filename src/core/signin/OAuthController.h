@@ -19,5 +19,5 @@ class OAuthController : public CurrentUser,
                         public BackEnds,
                         public PortalSignIn {
 public:
-    static void Logout(); // deletes the token, and the rest with UserSession::end()
+    static void Logout();
 };

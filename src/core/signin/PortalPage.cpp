@@ -45,6 +45,9 @@ void PortalPage::ShowLoginPage()
                 "simplesaml/module.php/oauth2/authorize.php?client_id=" + deployment.client_id +
                 "&response_type=code&redirect_uri=" + deployment.redirect_uri + "&state=" + s_state,
             false);
+    // Whoever signs in there, but doesn't get in, must enter the password again after the next start.
+    if (s_view)
+        s_view->onPageShown.add([](const QString &) { WebStorage::keepAfterExit(false); });
 }
 
 TaskOf<bool> PortalPage::AskForCode()

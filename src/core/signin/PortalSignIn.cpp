@@ -107,6 +107,8 @@ Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
         Debug2::LogError(error.what());
     }
     Answered = result.isAnswered;
+    if (result.isSignedIn && isAdmitted())
+        PortalToken::keepNew();
     if (!result.isSignedIn) {
         tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
         PortalPage::OauthCode = "";
@@ -172,18 +174,17 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
 // Keeps the stored data until the portal has identified the user, who may be a different one.
 TaskOf<bool> PortalSignIn::identify(Message tell)
 {
-    const J_Token before = CurrentUser::Token();
     s_isTold = false;
     tell("[[交換中]]", Qt::white);
     bool isAnswered = co_await PortalToken::RetriveToken();
-    if (CurrentUser::Token().token_State() == J_Token::valid) {
+    if (CurrentUser::NewToken && CurrentUser::NewToken->token_State() == J_Token::valid) {
         tell("[[驗證中]]", Qt::white);
         isAnswered = co_await RetriveUser(false);
     }
     if (isSignedIn() && s_isTold)
         SignInSignals::signedIn.raise();
     else if (isSignedIn())
-        PortalToken::store(before);
+        CurrentUser::NewToken.reset();
     co_return isAnswered;
 }
 
@@ -191,7 +192,13 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
 {
     const UserSession session;
     UserRights::Response response = co_await UserRights::askForUser();
-    bool isAnswered = PortalToken::isRefusal(*response.reply) || response.isUser() || response.isNobody();
+    const bool isRefused = PortalToken::isRefusal(*response.reply) || response.isNobody();
+    bool isAnswered = isRefused || response.isUser();
+    if (CurrentUser::NewToken && !response.isUser()) { // the stored user stays
+        if (isRefused && !session.isOver())
+            PortalToken::forgetNew();
+        co_return isAnswered;
+    }
     if (response.isNobody() && !session.isOver()) {
         UserSession::expel();
         co_return isAnswered;
@@ -205,6 +212,8 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
             co_return isAnswered;
         if (const QString before = CurrentUser::User().account; before != user.account) {
             UserSession::forgetWork();
+            if (CurrentUser::NewToken) // the stored one belongs to the last user
+                CurrentUser::UserSettingInstance().Token = {};
             // An open home scene still shows the work of the last user.
             if (CurrentUser::homeType != CurrentUser::NA)
                 CurrentUser::LoadSceneAuto();

@@ -10,6 +10,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonReader.h"
 #include "platform/net/HttpClient.h"
+#include "platform/web/WebStorage.h"
 
 static QString s_spent; // the last access token that the portal refused to renew
 // The last token that replaced a refused one. If it is refused as well, the user has no right.
@@ -68,13 +69,21 @@ static std::optional<J_Token> receivedToken(const HttpReply &reply)
     return token;
 }
 
-void PortalToken::store(const J_Token &token)
+void PortalToken::keepNew()
 {
+    if (!CurrentUser::NewToken)
+        return;
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    setting.Token = token.access_token.isEmpty() ? J_Token() : token;
+    setting.Token = *std::exchange(CurrentUser::NewToken, {});
     setting.SaveBeside();
-    if (!token.access_token.isEmpty())
-        Debug2::Log("Token Get");
+    WebStorage::keepAfterExit(true);
+}
+
+void PortalToken::forgetNew()
+{
+    CurrentUser::NewToken.reset();
+    HttpClient::clearCookies();
+    WebStorage::clear();
 }
 
 bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)
@@ -108,7 +117,13 @@ TaskOf<bool> PortalToken::RetriveToken()
         {{"code", std::exchange(PortalPage::OauthCode, "")}, {"grant_type", "authorization_code"}});
     const std::optional<J_Token> token = receivedToken(*reply);
     s_movedTo = token ? QString() : newPortal(*reply);
-    store(token.value_or(J_Token()));
+    CurrentUser::NewToken.reset();
+    if (token && !token->access_token.isEmpty()) {
+        CurrentUser::NewToken = token;
+        Debug2::Log("Token Get");
+    } else if (reply->state() == HttpReply::Finished) { // by any server, as the address may be wrong
+        forgetNew();
+    }
     co_return token || s_refusesDevice || isRefusal(*reply);
 }
 
@@ -167,7 +182,12 @@ static Task renew(std::shared_ptr<bool> isAnswered)
         co_return;
     if (token->refresh_token.isEmpty())
         token->refresh_token = used;
-    PortalToken::store(*token);
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    J_Token &stored = CurrentUser::NewToken ? *CurrentUser::NewToken : setting.Token;
+    stored = token->access_token.isEmpty() ? J_Token() : *token;
+    setting.SaveBeside();
+    if (!stored.access_token.isEmpty())
+        Debug2::Log("Token Get");
 }
 
 // A refresh token can only be used once, so further calls wait for the running renewal.

@@ -23,7 +23,10 @@ public:
     // not because of the user.
     static bool refusesDevice();
     static void forgetRefusal(); // of the device, before another sign-in
-    static void store(const J_Token &token);
+    // Whoever has signed in on the portal's page gets in, or is refused. Their token and the page's cookies
+    // are then stored, or deleted.
+    static void keepNew();
+    static void forgetNew();
 
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
     // token may have been revoked. Refusals renew it only once in each synchronisation.

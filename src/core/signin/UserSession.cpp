@@ -18,6 +18,8 @@ void UserSession::end()
 {
     ++s_logouts;
     forgetWork();
+    CurrentUser::NewToken.reset();
+    CurrentUser::UserSettingInstance().Token = {};
     CurrentUser::UserSettingInstance().User = {};
     CurrentUser::UserSettingInstance().SaveBeside();
     PortalPage::EndWebView();

@@ -71,6 +71,18 @@ std::shared_ptr<QObject> WebStorage::profile()
     return s_profile;
 }
 
+// The next start uses the newest folder, and deletes the others.
+void WebStorage::keepAfterExit(bool keeps)
+{
+    if (!s_profile)
+        return;
+    const QString next = QString::number(s_profile->property("storageName").toInt() + 1);
+    if (keeps)
+        QDir(s_folder).rmdir(next);
+    else
+        QDir(s_folder).mkpath(next);
+}
+
 void WebStorage::clear()
 {
     s_profile.reset();

@@ -17,4 +17,6 @@ public:
     static std::shared_ptr<QObject> profile();
 
     static void clear();
+    // Whether the data stays after the app has ended. It does by default.
+    static void keepAfterExit(bool keeps);
 };

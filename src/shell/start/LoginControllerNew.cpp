@@ -52,6 +52,11 @@ void LoginControllerNew::onStart()
     DragController::OnLogin = [this] { DoLogin(); };
     WinFixBTN->onClick.add([this] { DoLogin(); });
     VYAB::UnloadAllAssetBundles(true);
+    // Earlier versions of the app have stored the token and the cookies of people who were refused.
+    if (OAuthController::User().user_State() != J_User::valid) {
+        OAuthController::UserSettingInstance().Token = {};
+        OAuthController::forgetNew();
+    }
     if (Graphics::text(VersionTXT).isEmpty())
         Graphics::setText(VersionTXT, QCoreApplication::applicationVersion() + build);
     listen(OAuthListenServer::onCode, [this](const QString &code) { start(CodeGetCo(code)); });
