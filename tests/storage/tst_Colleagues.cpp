@@ -321,6 +321,47 @@ private slots:
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 
+    // A page still shows a report as new, but the device already knows that somebody has begun to work on it.
+    void aReportDeletedOnAnOutdatedPage_data()
+    {
+        QTest::addColumn<Status>("status");
+        QTest::addColumn<bool>("isOwnStep"); // the user has confirmed it on another page, but not sent that
+        QTest::addColumn<bool>("isDeleted"); // a colleague has also deleted it
+        QTest::newRow("nobody has begun") << Status::新件 << false << false;
+        QTest::newRow("a colleague has begun") << Status::執行 << false << false;
+        QTest::newRow("a colleague has deleted it") << Status::執行 << false << true;
+        QTest::newRow("the user has begun") << Status::執行 << true << false;
+    }
+    void aReportDeletedOnAnOutdatedPage()
+    {
+        QFETCH(Status, status);
+        QFETCH(bool, isOwnStep);
+        QFETCH(bool, isDeleted);
+        const auto database = enter(OAuthController::RSC);
+        const int id = reportIn(Status::新件);
+        TestDevice::synchronise(database);
+        inter_DB_Rsc_Post page(database->Find<DB_Rsc_Post>("id", id));
+        if (isOwnStep) {
+            auto report = *database->Find<DB_Rsc_Post>("id", id);
+            report.Set_f_statusE(status);
+            db_inter::SaveStep(report);
+        } else {
+            change<DB_Rsc_Post>(id, [&](DB_Rsc_Post &row) {
+                row.Set_f_statusE(status);
+                row.is_del = isDeleted;
+            });
+            TestDevice::synchronise(database);
+        }
+        page.Delete();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Post>(id)->is_del, int(isDeleted || status == Status::新件));
+        QCOMPARE(atServer<DB_Rsc_Post>(id)->f_statusE(), status);
+        const QString told = "「" + page.Rsc_Post->f_title +
+                             "」已有人處理，您的「刪除提報文件」未送出\n處理狀態: " + codeName(status);
+        QCOMPARE(m_told, status == Status::新件 || isDeleted ? QStringList() : QStringList(told));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     void aStepOfAVendor_data()
     {
         QTest::addColumn<int>("progress"); // the vendor's progress on the server
@@ -648,7 +689,7 @@ private slots:
     {
         const auto database = enter(OAuthController::RSC);
         const auto lines = database->GetItems<DB_Rsc_Equip>().mid(0, 3);
-        const int report = reportIn(Status::執行);
+        const int report = reportIn(Status::新件);
         for (const auto &line : lines)
             change<DB_Rsc_Equip>(line->id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
         TestDevice::synchronise(database);

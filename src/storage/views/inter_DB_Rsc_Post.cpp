@@ -5,6 +5,7 @@
 #include "platform/data/Reflect.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/WorkMessages.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -72,6 +73,23 @@ bool inter_DB_Rsc_Post::IsGone() const
     return Rsc_Post->id != 0 && !Get_Repair_Record(QString::number(Rsc_Post->id));
 }
 
+// `post` is the current row. A report can only be deleted while it is still new. Others may have changed that
+// since the page was opened, or may do so until the deletion is sent, which is therefore a step.
+static void deleteRow(DB_Rsc_Post &post)
+{
+    if (post.is_del) // deleting what others have deleted needs no message
+        return;
+    DB_Rsc_Post deleted = post;
+    deleted.is_del = 1;
+    if (post.IsTakenUp())
+        return WorkMessages::show(deleted.Overtaken(&post, *DB_TableBase_rsc::I()));
+    if (post.parent_id.isEmpty())
+        db_inter::SaveStep(deleted);
+    else
+        db_inter::Save(deleted);
+    post = deleted;
+}
+
 void inter_DB_Rsc_Post::Delete()
 {
     const auto database = DB_TableBase_rsc::I();
@@ -89,12 +107,7 @@ void inter_DB_Rsc_Post::Delete()
     }
     if (Rsc_Post->id != 0) {
         Rsc_Post = db_inter::AsItIs(Rsc_Post);
-        Rsc_Post->is_del = 1;
-        // A step, because a report can only be deleted while it is still new.
-        if (Rsc_Post->parent_id.isEmpty())
-            db_inter::SaveStep(*Rsc_Post);
-        else
-            db_inter::Save(*Rsc_Post);
+        deleteRow(*Rsc_Post);
     }
     together.commit();
 }
