@@ -47,6 +47,28 @@ private slots:
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
 
+    // The server takes 16 seconds to respond to a reply. Its author goes on after eight, and deletes it.
+    void aReplyDeletedWhileItIsSent()
+    {
+        QVERIFY(m_app.tap("修繕") && m_pages.open("頂樓積水") && m_pages.tap("留言板"));
+        m_company.forget();
+        m_company.misbehave({.path = "api-create-rsc-post", .times = 1, .delay = 16});
+        QVERIFY(m_pages.tap("修繕內容_新留言") && m_pages.fill("內容", "錯字"));
+        QVERIFY(m_pages.tap("送出") && m_pages.accept("新增留言"));
+        QVERIFY(m_app.shows(kept) && m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_company.paths().filter("api-create-rsc-post").size(), 1,
+                                  RunningApp::patience);
+        QVERIFY(m_pages.tap("DelBTN") && m_pages.accept("刪除留言?"));
+        const auto isDeleted = [this] {
+            const auto pause = m_company.pause();
+            const auto posts = m_company.tables().all<DB_Rsc_Post>(27);
+            return std::ranges::any_of(
+                posts, [](const DB_Rsc_Post &post) { return post.extra.contains("錯字") && post.is_del; });
+        };
+        QVERIFY(QTest::qWaitFor(isDeleted, RunningApp::patience));
+        QVERIFY(m_app.isGone("LoadingPanel") && m_pages.goBack());
+    }
+
     // Users don't have to wait for a login that takes 12 seconds. Their records are sent after the login has
     // ended.
     void loginTakesTwelveSeconds()

@@ -235,6 +235,52 @@ private slots:
             QVERIFY(m_company->photos().sent().contains("rsc/uploads/maintain-log/" + image.name));
     }
 
+    // The author sees a wrong word, and deletes their reply. After a lost response, it may be listed twice.
+    // Deleting the unsent one then leaves the other as it is.
+    void aReplyThatItsAuthorDeletes_data()
+    {
+        QTest::addColumn<QString>("when");
+        for (const char *when : {"while it is sent", "while it is sent again", "before its row came"})
+            QTest::newRow(when) << when;
+    }
+    void aReplyThatItsAuthorDeletes()
+    {
+        QFETCH(QString, when);
+        const bool isListedTwice = when == "while it is sent again";
+        TestDevice::synchronise();
+        const auto reports = repair()->GetItems<DB_Rsc_Post>();
+        const inter_DB_Rsc_Post report(*std::ranges::find_if(
+            reports, [](const auto &each) { return !each->threadid.isEmpty() && !each->is_del; }));
+        const auto reply = report.Add_Reply();
+        reply->f_title = "錯字";
+        db_inter::Save(*reply);
+        if (when == "before its row came") {
+            m_company->misbehave(
+                {.path = "api-download", .form = {{"table", "RscPost"}}, .spares = 1, .status = 500});
+            QCOMPARE(TestDevice::synchronise(), failed);
+            m_company->behave();
+            report.Get_Reply()[0]->Delete();
+            QCOMPARE(TestDevice::synchronise(), done);
+        } else {
+            if (isListedTwice) {
+                m_company->misbehave({.path = "api-create-rsc-post", .status = 500});
+                QCOMPARE(TestDevice::synchronise(), notSent);
+                m_company->behave();
+            }
+            m_company->misbehave({.path = "api-create-rsc-post", .times = 1, .delay = 0.5});
+            m_company->forget();
+            const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+            TestDevice::runUntil([&] { return !m_company->paths().filter("api-create-rsc-post").isEmpty(); });
+            report.Get_Reply()[0]->Delete();
+            TestDevice::runUntil([&] { return !running.running(); });
+        }
+        const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
+        const auto sent = std::ranges::find(posts, "錯字", &DB_Rsc_Post::f_title);
+        QVERIFY(sent != posts.end());
+        QCOMPARE(sent->is_del, int(!isListedTwice));
+        QCOMPARE(differences(), QStringList());
+    }
+
     // A page saves a new record again without the key that the server has assigned.
     void savedAgainWithoutItsKey_data()
     {

@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 #include "storage/outbox/Sending.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
@@ -89,6 +90,22 @@ Task ReportUpload::send(QString UUID, int index, int count)
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted || !request.Success)
         co_return m_session.failToSend(request);
+    accept(*entry,
+           std::static_pointer_cast<DB_Rsc_Post>(SyncForm::rowIn(request, recordType<DB_Rsc_Post>())));
+}
+
+void ReportUpload::accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_Post> &row) const
+{
     const auto &reports = recordType<DB_Rsc_Post>();
-    Sending(m_session.database()).accept(*entry, reports, SyncForm::rowIn(request, reports).get());
+    Transaction together(m_session->connection());
+    // The author has deleted it while it was being sent. If an earlier attempt had arrived without a
+    // response, the row may already be here. They then still see it, and can delete it there.
+    const bool isDeleted = !Outbox(m_session.database()).find(sent.UUID2) && row->id != 0 &&
+                           !m_session->Find<DB_Rsc_Post>("id", row->id);
+    Sending(m_session.database()).accept(sent, reports, row.get());
+    if (isDeleted) {
+        row->is_del = 1;
+        Saving(m_session.database()).saveAfter(sent, reports, row.get());
+    }
+    together.commit();
 }

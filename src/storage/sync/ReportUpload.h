@@ -2,6 +2,8 @@
 
 #include "storage/sync/SyncSession.h"
 
+struct DB_Rsc_Post;
+
 // Sends new repair reports and replies, with their photos.
 class ReportUpload {
 public:
@@ -12,6 +14,9 @@ public:
 private:
     Task pullReports(QString UUID);
     Task send(QString UUID, int index, int count);
+    // Notes that the server has accepted a report or reply. If its author has deleted it meanwhile, saves the
+    // deletion of the server's row.
+    void accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_Post> &row) const;
     std::shared_ptr<DB_NewData> withoutLostPhotos(const DB_NewData &entry) const;
 
     SyncSession &m_session;
