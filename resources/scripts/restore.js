@@ -50,18 +50,20 @@ function isChanged([field, value]) {
 
 const touches = ['pointerdown', 'keydown', 'beforeinput']
 
-// Scripts of the page may run late, so it is told when it has loaded, or at the first touch if a picture never arrives.
-function whenLoaded(callback) {
-    const events = ['pageshow', ...touches]
+// Calls the function at the first of these events.
+function atFirst(events, callback) {
+    const others = new AbortController()
     const call = event => {
-        events.forEach(name => removeEventListener(name, call, true))
+        others.abort()
         callback(event)
     }
-    events.forEach(name => addEventListener(name, call, true))
+    events.forEach(name => addEventListener(name, call, { capture: true, signal: others.signal }))
 }
 
 allowAutocomplete(document)
-whenLoaded(async ({ type }) => {
+// Scripts of the page may run late, so it is told when it has loaded, or at the first touch if a picture never arrives.
+atFirst(['pageshow', ...touches], async ({ type }) => {
+    findRestoredText()
     if (!hasUnsentText())
         tell('lost')
     const isRestored = ([field, before]) => valueOf(field) !== before && (field.type !== 'radio' || field.checked)
@@ -83,10 +85,8 @@ whenLoaded(async ({ type }) => {
     // The page may ask its server first. From the next touch on, only the user changes the fields.
     const enterChanged = () => withoutSending(() => enterAll(managed.filter(isChanged)))
     const timers = [300, 1000, 3000].map(pause => setTimeout(enterChanged, pause))
-    const enterLast = () => {
+    atFirst(touches, () => {
         timers.forEach(clearTimeout)
-        touches.forEach(name => removeEventListener(name, enterLast, true))
         enterChanged()
-    }
-    touches.forEach(name => addEventListener(name, enterLast, true))
+    })
 })

@@ -11,15 +11,8 @@
 // answered, except for a list. The view itself asks whether the user goes on with a refused text.
 class PageDialog {
 public:
-    enum Kind {
-        Message,
-        Question,
-        Input,
-        Leaving,
-        List,
-        Files,
-        Restoring
-    }; // the first four are those of the engine
+    // The first four are those of the engine.
+    enum Kind { Message, Question, Input, Leaving, List, Files, Restoring };
     struct Content {
         Kind kind;
         QString title = {}; // of the page
