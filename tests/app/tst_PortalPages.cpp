@@ -218,11 +218,27 @@ private slots:
         m_app.xdotool({"key", "XF86Back"});
         QVERIFY(m_app.isGone("Dialog"));
         QCOMPARE(text(), "");
-        m_app.web("location.reload()");
+        // If the page forbids its own scripts to ask the server, the app waits for its status.
+        m_company.misbehave({.path = "platform.css", .late = 1});
+        for (const int status : {500, 200}) {
+            m_company.misbehave({.path = "validate",
+                                 .times = 1,
+                                 .early = true,
+                                 .status = status,
+                                 .html = "<meta http-equiv=Content-Security-Policy content=\"connect-src "
+                                         "'none'\"><textarea></textarea><img src=/platform.css>"});
+            m_app.web("location.reload()");
+            QVERIFY(status == 200 || !m_app.shows(restoring, 3));
+        }
         QVERIFY(restores());
+        m_company.behave();
 
-        // The next page has a button of its own for this address.
-        answerText(200, "<form method=post action=/choice>" + signIn);
+        // The answer replaces itself by the sign-in page. The next page has a button of its own for the form.
+        answerText(200, "請稍候");
+        m_company.misbehave(
+            {.path = "ended", .status = 200, .html = "<form method=post action=/choice>" + signIn});
+        m_app.web("isOld = true; location.replace('/ended')");
+        QVERIFY(isNextVisible());
         m_company.misbehave({.path = "choice",
                              .status = 200,
                              .html = "<form method=post action='" + form + "'><button>繼續</button></form>"});
@@ -231,19 +247,25 @@ private slots:
         click(placeOf("button").center());
         QVERIFY(restores());
 
-        // The platform has kept the text, and the next page sends it.
-        answerText(200, "<form method=post>" + signIn);
-        m_company.misbehave(
-            {.form = {{"account", "1"}},
-             .early = true,
-             .html = "<body onload='document.forms[0].submit()'>"
-                     "<form method=post><input type=hidden name=note value=水塔仍有滲漏></form>"});
-        m_app.web("document.querySelector('button').click()");
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
-        m_company.behave();
-        closePage();
-        openPage("執行驗收");
-        type("水塔仍有滲漏");
+        // The platform has kept the text, and the next page sends it: at once, or after the question is open.
+        for (const bool isAtOnce : {true, false}) {
+            answerText(200, "<form method=post>" + signIn);
+            m_company.misbehave({.path = "missing", .silent = true});
+            m_company.misbehave(
+                {.form = {{"account", "1"}},
+                 .early = true,
+                 .html = "<form method=post><input type=hidden name=note value=水塔仍有滲漏></form>" +
+                         std::string(isAtOnce ? "<script>document.forms[0].submit()</script>"
+                                              : "請稍候<img src=/missing><script>setTimeout(() => "
+                                                "document.forms[0].submit(), 3000)</script>")});
+            m_app.web("document.querySelector('button').click()");
+            QVERIFY(isAtOnce || (m_app.shows(restoring) && m_app.isGone("Dialog")));
+            QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+            m_company.behave();
+            closePage();
+            openPage("執行驗收");
+            type("水塔仍有滲漏");
+        }
     }
 
     void textSurvivesLinksOfErrors()
@@ -256,7 +278,7 @@ private slots:
                                  RunningApp::patience);
         m_company.misbehave({.path = "lift.jpg", .silent = true});
         QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
-        QTest::qWait(2000 * slowness);
+        QVERIFY(!m_app.shows("伺服器沒有回應", 2));
         QVERIFY(m_app.tap("Close") && staysWith(unsent)); // although a picture of the form is missing
         m_company.behave();
         QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
@@ -348,6 +370,7 @@ private slots:
         QVERIFY(m_app.tap("Close") && staysWith(mayBeSent) && m_app.shows("無法復原已填寫的內容"));
         m_company.behave();
         closePage();
+        QVERIFY(isMessageGone());
 
         // The session has ended, and the page replaces itself by the sign-in page.
         m_company.misbehave(
@@ -377,8 +400,7 @@ private slots:
             m_company.misbehave(second);
             QVERIFY(restores());
             m_company.behave();
-            QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
-                                    RunningApp::patience));
+            QVERIFY(isMessageGone());
         }
         // An error for which the user is responsible, such as photos that are too large.
         m_company.misbehave({.path = "validate", .early = true, .status = 413, .page = true});
@@ -391,9 +413,7 @@ private slots:
         m_company.misbehave({.path = "validate", .early = true, .drop = true});
         for (int times = 0; times < 2; ++times) {
             m_app.web("document.querySelector('button[value=\"2\"]').click()");
-            QVERIFY(m_app.shows("伺服器沒有回應"));
-            QVERIFY(QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
-                                    RunningApp::patience));
+            QVERIFY(m_app.shows("伺服器沒有回應") && isMessageGone());
         }
         const auto stays = [this] { return m_pages.answer(leaving, "取消"); };
         QProcess manager; // only now, because it would move the window while lists are clicked
@@ -467,8 +487,9 @@ private slots:
     // Only a button that waits for a text, and a widget that shows another text than it sends, are told.
     void restoredTextStaysAsItWas()
     {
-        refuseOnce(R"(<form method=post autocomplete=off>
-            <select name=kind onchange="note.value = '範本'"><option>甲</option><option>乙</option></select>
+        refuseOnce(R"(<form method=post autocomplete=off onchange="document.title = '已變更'">
+            <select name=kind oninput=form.onchange() onchange="note.value = '範本'">
+                <option>甲</option><option>乙</option></select>
             <textarea name=note id=note oninput='send.disabled = !value'></textarea>
             <input name=phone id=phone>
             <input type=checkbox name=done onchange=form.submit()>
@@ -480,16 +501,20 @@ private slots:
                 Object.defineProperty(phone, 'value', { get: () => digits })
                 phone.form.onsubmit = () => set.call(phone, digits)
             </script>)");
+        QTest::qWait(500 * slowness);
+        QCOMPARE(m_app.web("document.title"), "");
         // The page saves the text, and goes back by itself.
         m_company.behave();
         m_company.misbehave({.path = "validate",
                              .form = {{"kind", "乙"}, {"note", "漏水"}, {"phone", "123456"}, {"done", "on"}},
                              .early = true,
                              .status = 200,
-                             .html = "<script>setTimeout(() => history.back(), 500)</script>"});
+                             .html = "<script>sessionStorage.isSaved = true;"
+                                     "setTimeout(() => history.back(), 500)</script>"});
         m_company.misbehave(m_form);
         click(placeOf("#send").center());
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        QCOMPARE(m_app.web("sessionStorage.isSaved"), "true");
         m_company.behave();
         closePage();
     }
@@ -504,18 +529,21 @@ private slots:
             <select name=kind v-model=kind><option>甲</option><option>乙</option></select>
             <textarea name=note v-model=note></textarea>
             <input name=phone id=phone v-model=phone>
-            <input type=checkbox id=all v-model=all>
-            <input type=checkbox value=1 v-model=rooms>
+            <input type=checkbox id=all :checked=all @click='all = $event.target.checked'>
+            <input type=checkbox value=1 v-model=rooms id=first>
             <input type=checkbox value=2 v-model=rooms id=second>
+            <input type=radio value=1 v-model=grade>
+            <input type=radio value=2 v-model=grade id=bad>
+            <input id=number>
             <input type=checkbox name=done v-model=done></form></div>
             <script>)" +
                    vue.readAll().toStdString() + R"(</script>
             <script>
                 new Vue({
                     el: '#page',
-                    data: { kind: '甲', note: '', phone: '', all: false, rooms: [], done: false },
+                    data: { kind: '甲', note: '', phone: '', all: false, rooms: [], grade: '1', done: false },
                     watch: {
-                        kind() { setTimeout(() => this.note = '範本', 100) },
+                        kind() { setTimeout(() => this.note = '範本', 1500) },
                         all() { this.rooms = ['1', '2'] },
                         done() { this.$el.querySelector('form').submit() }
                     }
@@ -523,20 +551,22 @@ private slots:
             </script>)");
         const auto known = [this] { return m_app.web("JSON.stringify(page.__vue__.$data)").toString(); };
         const QString entered =
-            R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"done":true})";
+            R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"grade":"2","done":true})";
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
 
-        // The page changes the text much later.
+        // The page changes the text much later, and fills in a field that was empty.
         QTest::qWait(3500);
-        m_app.web("page.__vue__.note = '範本'");
+        QCOMPARE(known(), entered);
+        m_app.web("page.__vue__.note = '範本'; number.value = 7");
         click(placeOf("h1").center());
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
-        // From now on, only the user changes the form.
-        QVERIFY(QTest::qWaitFor([this] { return choose("甲"); }, RunningApp::patience));
-        QTRY_COMPARE_WITH_TIMEOUT(text(), "範本", RunningApp::patience);
+        QCOMPARE(m_app.web("number.value"), "7");
+        // After the first touch, only the user changes the form, and its scripts can send it again.
+        sendInVain();
+        click(placeOf("#first").center());
         click(placeOf("h1").center());
-        QTest::qWait(500 * slowness);
-        QCOMPARE(known(), QString(entered).replace("乙", "甲").replace("漏水", "範本"));
+        QTest::qWait(3500);
+        QCOMPARE(m_app.web("page.__vue__.rooms.length"), 0);
         m_company.behave();
         QVERIFY(m_app.tap("Close") && m_pages.accept(leaving) && m_app.isGone("WebView"));
     }
@@ -576,6 +606,11 @@ private:
     bool staysWith(const QString &question)
     {
         return m_pages.shows(question) && m_pages.answer(leaving, "取消");
+    }
+    bool isMessageGone()
+    {
+        return QTest::qWaitFor([this] { return m_app.texts("Notification").isEmpty(); },
+                               RunningApp::patience);
     }
     bool isOpen() { return m_app.web("document.querySelector('main h2') !== null").toBool(); }
     void openPage(const QString &button)
@@ -622,14 +657,11 @@ private:
         click(placeOf("select").center());
         return m_pages.choose(entry);
     }
-    // Opens this form, whose list fills in a text, and corrects that. The platform refuses the form, and the
-    // view returns to it.
+    // Opens this form, whose list fills in a text, corrects that, and sends it in vain.
     void refuseOnce(const std::string &form)
     {
         openPage("檢視驗收單");
         m_form = {.path = "validate", .early = true, .status = 200, .html = form};
-        m_company.misbehave(
-            {.path = "validate", .form = {{"note", "漏水"}}, .times = 1, .early = true, .status = 413});
         m_company.misbehave(m_form);
         m_app.web("location.reload()");
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
@@ -638,16 +670,23 @@ private:
         m_app.web("document.querySelector('textarea').value = ''");
         type("漏水");
         type("123-456", "#phone");
-        for (const char *tick : {"#all", "#second", "[name=done]"}) { // the last one sends the form
+        for (const char *tick : {"#all", "#second", "#bad"}) {
             if (m_app.web("!!document.querySelector('" + QString(tick) + "')").toBool())
                 click(placeOf(tick).center());
         }
+        sendInVain();
+    }
+    // A tick sends the form. The platform refuses it, and the view returns to it.
+    void sendInVain()
+    {
+        m_company.behave();
+        m_company.misbehave(
+            {.path = "validate", .form = {{"note", "漏水"}}, .times = 1, .early = true, .status = 413});
+        m_company.misbehave(m_form);
+        click(placeOf("[name=done]").center()); // sends the form
         QTRY_COMPARE_WITH_TIMEOUT(text(), "none", RunningApp::patience);
         QVERIFY(m_app.tap("Close") && staysWith(mayBeSent));
         QTRY_COMPARE_WITH_TIMEOUT(text(), "漏水", RunningApp::patience);
-        QTest::qWait(500 * slowness);
-        m_company.behave();
-        m_company.misbehave(m_form);
     }
     QString text() { return m_app.web("document.querySelector('textarea')?.value").toString("none"); }
     DB_Rsc_Validate request()
