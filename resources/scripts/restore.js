@@ -32,12 +32,18 @@ async function withoutSending(change) {
     setTimeout(() => navigation.removeEventListener('navigate', stay))
 }
 
+// What these fields contain. Of several radio buttons, only the selected one counts.
+function contentsOf(fields) {
+    return fields.map(field => [field, valueOf(field)]).filter(([field, value]) => field.type !== 'radio' || value)
+}
+
 // A page can answer by changing other fields: a list fills in a text, and a tick selects all others. They get back what
 // they contained before.
 async function enterAll(fields) {
     const editable = [...initial.keys()].filter(field => field.matches(':enabled:not([type=hidden], [readonly])'))
     for (const [field, value] of fields) {
-        const others = editable.filter(other => other !== field).map(other => [other, valueOf(other)])
+        const isAlternative = ({ type, name }) => type === 'radio' && name === field.name
+        const others = contentsOf(editable.filter(other => other !== field && !isAlternative(other)))
         enter(field, value)
         await null // until the page has answered
         others.filter(isChanged).forEach(entry => enter(...entry))
@@ -66,9 +72,7 @@ atFirst(['pageshow', ...touches], async ({ type }) => {
     findRestoredText()
     if (!hasUnsentText())
         tell('lost')
-    const isRestored = ([field, before]) => valueOf(field) !== before && (field.type !== 'radio' || field.checked)
-    const restored = [...initial].filter(isRestored).map(([field]) => [field, valueOf(field)])
-
+    const restored = contentsOf([...initial].filter(isChanged).map(([field]) => field))
     const isManaged = ([field]) => isSo('managed', field)
     const managed = restored.filter(isManaged)
     await withoutSending(() => {

@@ -150,15 +150,12 @@ listen('pageshow', ({ target }) => findRestoredText(target))
 // have the same address, and to go back to the text would then lose it. The engine only knows the status of a page once
 // all its pictures have arrived, so the page requests itself again.
 async function findForm() {
-    let isForbidden = false // by the page's own rules
-    addEventListener('securitypolicyviolation',
-        ({ effectiveDirective }) => isForbidden ||= effectiveDirective === 'connect-src')
     try {
         const { ok } = await fetch(location.href, { redirect: 'manual' })
         if (ok)
             tell('form', true)
-    } catch {
-        setTimeout(() => isForbidden && tell('form', false))
+    } catch { // the page's own rules may forbid it
+        tell('form', false)
     }
 }
 

@@ -532,8 +532,9 @@ private slots:
             <input type=checkbox id=all :checked=all @click='all = $event.target.checked'>
             <input type=checkbox value=1 v-model=rooms id=first>
             <input type=checkbox value=2 v-model=rooms id=second>
-            <input type=radio value=1 v-model=grade>
-            <input type=radio value=2 v-model=grade id=bad>
+            <input type=radio name=grade value=1 v-model=grade id=bad>
+            <input type=radio name=grade value=2 v-model=grade>
+            <input type=hidden id=sent :value='done'>
             <input id=number>
             <input type=checkbox name=done v-model=done></form></div>
             <script>)" +
@@ -541,7 +542,7 @@ private slots:
             <script>
                 new Vue({
                     el: '#page',
-                    data: { kind: '甲', note: '', phone: '', all: false, rooms: [], grade: '1', done: false },
+                    data: { kind: '甲', note: '', phone: '', all: false, rooms: [], grade: '2', done: false },
                     watch: {
                         kind() { setTimeout(() => this.note = '範本', 1500) },
                         all() { this.rooms = ['1', '2'] },
@@ -551,16 +552,16 @@ private slots:
             </script>)");
         const auto known = [this] { return m_app.web("JSON.stringify(page.__vue__.$data)").toString(); };
         const QString entered =
-            R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"grade":"2","done":true})";
+            R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"grade":"1","done":true})";
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
 
         // The page changes the text much later, and fills in a field that was empty.
         QTest::qWait(3500);
         QCOMPARE(known(), entered);
-        m_app.web("page.__vue__.note = '範本'; number.value = 7");
+        m_app.web("Object.assign(page.__vue__, { note: '範本', grade: '2' }); number.value = 7");
         click(placeOf("h1").center());
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
-        QCOMPARE(m_app.web("number.value"), "7");
+        QCOMPARE(m_app.web("[number.value, bad.checked, sent.value]"), (QJsonArray{"7", true, "true"}));
         // After the first touch, only the user changes the form, and its scripts can send it again.
         sendInVain();
         click(placeOf("#first").center());
