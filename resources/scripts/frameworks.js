@@ -1,5 +1,5 @@
-// Runs beside restore.js, but among the page's own scripts, because only there can be seen what they have added to a
-// field. It answers questions about a field with yes by canceling the event.
+// Runs beside restore.js, but among the page's own scripts, because only they see what they have added to a field. The
+// question about a field is an event, and the answer is yes if it's canceled.
 {
     // React and AngularJS mark each field, the others the field or an element around it. Svelte only marks the window.
     const marks = /^(__react(Fiber|InternalInstance)|_vnode|__vue|__k$|__ngContext__|__x$|_x_|__ko__)/

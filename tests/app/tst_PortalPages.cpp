@@ -554,6 +554,7 @@ private slots:
         const QString entered =
             R"({"kind":"乙","note":"漏水","phone":"123-456","all":true,"rooms":["1"],"grade":"1","done":true})";
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
+        QCOMPARE(m_app.web("sent.value"), "true");
 
         // The page changes the text much later, and fills in a field that was empty.
         QTest::qWait(3500);
@@ -561,7 +562,7 @@ private slots:
         m_app.web("Object.assign(page.__vue__, { note: '範本', grade: '2' }); number.value = 7");
         click(placeOf("h1").center());
         QTRY_COMPARE_WITH_TIMEOUT(known(), entered, RunningApp::patience);
-        QCOMPARE(m_app.web("[number.value, bad.checked, sent.value]"), (QJsonArray{"7", true, "true"}));
+        QCOMPARE(m_app.web("[number.value, bad.checked]"), (QJsonArray{"7", true}));
         // After the first touch, only the user changes the form, and its scripts can send it again.
         sendInVain();
         click(placeOf("#first").center());
