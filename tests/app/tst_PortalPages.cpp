@@ -255,9 +255,10 @@ private slots:
                 {.form = {{"account", "1"}},
                  .early = true,
                  .html = "<form method=post><input type=hidden name=note value=水塔仍有滲漏></form>" +
-                         std::string(isAtOnce ? "<script>document.forms[0].submit()</script>"
-                                              : "請稍候<img src=/missing><script>setTimeout(() => "
-                                                "document.forms[0].submit(), 3000)</script>")});
+                         (isAtOnce ? "<script>document.forms[0].submit()</script>"
+                                   : "請稍候<img src=/missing><script>setTimeout(() => "
+                                     "document.forms[0].submit(), " +
+                                         std::to_string(5000 * slowness) + ")</script>")});
             m_app.web("document.querySelector('button').click()");
             QVERIFY(isAtOnce || (m_app.shows(restoring) && m_app.isGone("Dialog")));
             QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
