@@ -45,7 +45,8 @@ void PortalPage::ShowLoginPage()
                 "simplesaml/module.php/oauth2/authorize.php?client_id=" + deployment.client_id +
                 "&response_type=code&redirect_uri=" + deployment.redirect_uri + "&state=" + s_state,
             false);
-    // Whoever signs in there, but doesn't get in, must enter the password again after the next start.
+    // Whoever signs in there, but doesn't get in, must enter the password again after the next start. The
+    // portal may know them although it returns no code.
     if (s_view)
         s_view->onPageShown.add([](const QString &) { WebStorage::keepAfterExit(false); });
 }
@@ -147,6 +148,7 @@ void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
     if (isAsked)
         s_state.clear(); // each can only be used once
     if (!OauthCode.isEmpty()) {
+        WebStorage::keepAfterExit(false); // the page may not have been painted yet
         EndWebView();
         Debug2::Log("Code Get");
     }
