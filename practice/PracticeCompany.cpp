@@ -106,12 +106,6 @@ void PracticeCompany::expireSessions()
     m_tokens.expire("session");
 }
 
-void PracticeCompany::expireVisits()
-{
-    const auto pause = m_reception.pause();
-    m_tokens.expire("visit");
-}
-
 void PracticeCompany::changeBuildings(const std::function<void(Buildings &)> &change)
 {
     const auto pause = m_reception.pause();

@@ -54,7 +54,6 @@ public:
     QString codeFor(const QString &account); // the code that the portal returns after a sign-in
     void expireTokens();                     // refresh tokens stay valid
     void expireSessions();                   // at the portal and for requests; web pages know their visitors
-    void expireVisits();                     // web pages ask the portal again who their visitors are
     void changeBuildings(const std::function<void(Buildings &)> &change); // in the component library
 
 private:

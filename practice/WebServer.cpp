@@ -163,8 +163,8 @@ bool WebServer::isStruck(const httplib::Request &request)
 {
     const std::lock_guard lock(m_lock);
     const Fault &fault = m_struck[&request];
-    return fault.early || fault.status || fault.page || !fault.text.empty() || !fault.html.empty() ||
-           fault.silent || fault.drop || fault.cutAfter >= 0;
+    return fault.early || fault.status || fault.page || !fault.text.empty() || fault.silent || fault.drop ||
+           fault.cutAfter >= 0;
 }
 
 Fault WebServer::next(const httplib::Request &request, const std::vector<SentForm::Field> &form, Stage stage)
@@ -206,10 +206,6 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
         setBody(response, "<!DOCTYPE html><title>登入</title>", "text/html; charset=utf-8");
     if (!fault.text.empty())
         setBody(response, fault.text, "application/json; charset=utf-8");
-    if (!fault.html.empty()) {
-        setBody(response, fault.html, "text/html; charset=utf-8");
-        response.set_header("Cache-Control", "no-store"); // as for all pages behind a sign-in
-    }
     if (fault.cutAfter >= 0 && response.body.empty())
         hangUp(request.remote_port); // an empty body would count as complete
     if (fault.cutAfter >= 0)

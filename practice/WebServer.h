@@ -22,7 +22,6 @@ struct Fault {
     std::string reason = {};                      // and with this text in the header OAuth-Error
     bool page = false;                            // responds with a sign-in page instead of the data
     std::string text = {};                        // responds with this JSON instead of the data
-    std::string html = {};                        // responds with this page instead of the data
     bool silent = false;                          // never responds
     bool drop = false;                            // closes the connection without a response
     int cutAfter = -1;                            // closes the connection after this many bytes of the body

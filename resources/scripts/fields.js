@@ -1,5 +1,5 @@
-// Runs in each web page of the app together with texts.js, hidden from the page's own scripts. It lets the user fill in
-// fields as elsewhere in the app.
+// Runs in each web page of the app, hidden from the page's own scripts. It lets the user fill in fields as elsewhere in
+// the app, and knows what they have entered and not sent.
 
 // Reports something to the web view, as a message of the console.
 function tell(...event) {
@@ -150,4 +150,94 @@ listen('mousedown', event => {
     event.preventDefault()
     option.selected = !option.selected
     tellChange(option.closest('select'))
+})
+
+// What the user has entered and not sent. Something counts as sent once the page has emptied or removed its field, or
+// another page has replaced it. Drawn signatures and entries of lists don't count.
+
+const entered = new Map() // the fields that the user has changed, with their contents before
+
+function isTick(field) {
+    return field.type === 'checkbox' || field.type === 'radio'
+}
+
+// Nobody misses what they have searched for. Ticks outside of forms often open menus or select rows.
+function isWork(field) {
+    if (field.closest('[type=search], [role=search], form[method=get i]'))
+        return false
+    return field.isContentEditable || field.matches('textarea, input') && (field.form || !isTick(field))
+}
+
+function valueOf(field) {
+    if (isTick(field))
+        return field.checked
+    return field.isContentEditable ? field.textContent.trim() : field.value
+}
+
+function remember(field, before) {
+    if (isWork(field) && !entered.has(field))
+        entered.set(field, before)
+}
+
+// Looks into a window and its frames. A field whose frame has another page counts as connected, but has no window.
+function hasUnsentText(frame = self) {
+    const isInside = inner => inner && (inner === frame || inner !== self && isInside(inner.parent))
+    return [...entered].some(([field, before]) =>
+        field.isConnected && isInside(field.ownerDocument.defaultView) && !['', before].includes(valueOf(field)))
+}
+
+// The view is told at once, because a page that waits for a picture may not respond when it is closed.
+function tellText() {
+    tell('text', hasUnsentText())
+}
+
+// The first element of the path is the field, also inside a web component. Later, "defaultValue" may be useless: React
+// keeps it equal to the text.
+listen('beforeinput', event => {
+    const [field] = event.composedPath()
+    remember(field, valueOf(field))
+}, true)
+listen('input', event => {
+    if (!event.isTrusted)
+        return
+    const [field] = event.composedPath()
+    remember(field, isTick(field) ? !field.checked : field.defaultValue) // the value of a date that was picked
+    tellText()
+}, true)
+
+// The engine's progress doesn't tell whether a page is visible: with a photo that never arrives, it may stay at 30 or
+// reach 100 percent.
+function whenPainted(callback) {
+    new PerformanceObserver(callback).observe({ type: 'paint', buffered: true })
+}
+
+whenPainted(() => {
+    tell('visible', location.href)
+    tellText()
+})
+
+// If a page goes back to its form, for example because a photo is too large, the engine restores the text. That happens
+// after "DOMContentLoaded", and "pageshow" waits for all pictures.
+function findRestoredText() {
+    if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
+        return
+    document.querySelectorAll('input, textarea').forEach(field =>
+        remember(field, isTick(field) ? field.defaultChecked : field.defaultValue))
+    tellText()
+}
+
+addEventListener('DOMContentLoaded', () => whenPainted(findRestoredText))
+addEventListener('pageshow', findRestoredText)
+
+// A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
+// step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
+listen('click', event => {
+    const link = event.composedPath().find(node => node.matches?.('a[href], area[href]'))
+    if (!link || !event.isTrusted || event.defaultPrevented || link.isContentEditable)
+        return
+    const own = link.ownerDocument.defaultView
+    const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
+    const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
+    if (leaves && hasUnsentText(replaced))
+        link.target = '_blank'
 })

@@ -122,16 +122,6 @@ void showFiles(const std::shared_ptr<PageDialog> &asked)
     showAbove(Ref(PhotoPicker::Load(offer, answer)), asked);
 }
 
-TessaroUI::UIDialog *askToRestore(const std::shared_ptr<PageDialog> &asked)
-{
-    auto *dialog = TessaroUI::UIDialog::askToDelete(
-        Translator::Translate("[[繼續填寫先前的內容？]]"),
-        Translator::Translate("[[這些內容可能尚未送出，捨棄後將無法復原。]]"),
-        [asked] { asked->answer(true, true); }, [asked] { asked->answer(true, false); });
-    dialog->nameAnswers(Translator::Translate("[[捨棄]]"), Translator::Translate("[[繼續填寫]]"));
-    return dialog;
-}
-
 void showPageDialog(const std::shared_ptr<PageDialog> &asked)
 {
     using TessaroUI::UIDialog;
@@ -144,8 +134,7 @@ void showPageDialog(const std::shared_ptr<PageDialog> &asked)
     const auto accept = [=] { asked->answer(true, *field ? (*field)->text() : QString()); };
     const auto reject = [=] { asked->answer(false); };
     const Ref<UIDialog> dialog =
-        content.kind == PageDialog::Restoring ? askToRestore(asked)
-        : content.kind == PageDialog::Leaving
+        content.kind == PageDialog::Leaving
             ? UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
                                     Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), accept,
                                     reject)

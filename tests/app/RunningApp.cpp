@@ -144,6 +144,22 @@ void RunningApp::kill()
     QFile::remove(m_folder.filePath("inspect"));
 }
 
+// The last descendants of the engine's own processes are those of the pages.
+void RunningApp::killPages()
+{
+    QMultiMap<int, int> children;
+    for (const QString &name : QDir("/proc").entryList(QDir::Dirs)) {
+        if (QFile state("/proc/" + name + "/stat"); state.open(QFile::ReadOnly))
+            children.insert(state.readAll().split(')').last().split(' ').value(2).toInt(), name.toInt());
+    }
+    const std::function<void(int)> killLast = [&](int process) {
+        for (const int child : children.values(process))
+            children.contains(child) ? killLast(child) : void(::kill(child, SIGKILL));
+    };
+    for (const int process : children.values(int(m_app.processId())))
+        killLast(process);
+}
+
 void RunningApp::killAfter(double seconds)
 {
     mayEnd();

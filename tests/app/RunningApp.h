@@ -40,6 +40,7 @@ public:
     void mayEnd() { m_mayEnd = true; } // by itself, until its next start
     void freeze();                     // the app doesn't respond any more
     void kill();                       // ends the app as the system does when memory is short
+    void killPages();                  // does the same to the processes of its web pages
     void killAfter(double seconds);    // kills the app later, while the test continues
     void fillDisk(bool full);          // simulates a full disk: files of the app can't grow
 

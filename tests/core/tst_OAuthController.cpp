@@ -913,13 +913,13 @@ private slots:
         QVERIFY(open());
         above()->load(asked);
         above()->tellLoading(started, asked, 0, 0, {});
-        view->tellTyped();
+        view->tellText(true);
         bool isFound = false; // when the user closes the window
         OAuth::FindText([&] { isFound = OAuth::HasText; });
         QTRY_VERIFY(isFound);
         above()->onShouldClose.raise();
         QTRY_VERIFY(!above());
-        view->tellPainted(asked); // the text was sent
+        view->tellText(false); // it was sent
         view->onShouldClose.raise();
         QTRY_VERIFY(!view);
         QVERIFY(isPending); // because of what the user has sent with the page above
@@ -932,12 +932,13 @@ private slots:
         int questions = 0;
         OAuth::OpenURL(asked, false, {.OnUnsent = [&] { ++questions; }});
         const auto view = Living::all<WebView>().value(0);
+        view->hasSignedIn = true;
         view->tellPainted(asked);
-        view->tellTyped();
+        view->tellText(true);
         view->onShouldClose.raise();
         QTRY_COMPARE(questions, 1);
         QVERIFY(view);
-        view->tellPainted(asked); // the text was sent
+        view->tellText(false); // it was sent
         view->onShouldClose.raise();
         QTRY_VERIFY(!view);
         QCOMPARE(questions, 1);

@@ -164,25 +164,6 @@ private slots:
         QCOMPARE(done, "menu stayed,window leftmenu stayed,");
         pass(0.5);
     }
-
-    // The server may have accepted a refused text, but not what is still in a form.
-    void theQuestionTellsWhatMayBeSent()
-    {
-        struct RefusedText : OpenForm {
-            bool isFilled() const override { return true; }
-            bool mayBeSent() const override { return true; }
-        };
-        const RefusedText text;
-        for (const char *title : {"", "pump"}) {
-            required("title")->setText(title);
-            OpenForms::leave([] {});
-            pass(1);
-            QVERIFY(seen(*title ? "內容尚未送出，離開後將無法復原。"
-                                : "這些內容可能尚未送出，離開後將無法復原。"));
-            tapText("取消");
-            pass(0.5);
-        }
-    }
 };
 
 QTEST_MAIN(tst_Form)

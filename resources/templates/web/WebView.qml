@@ -59,16 +59,6 @@ Node {
             WebEngineView {
                 id: page
                 property string requested // the address that the page has requested last
-                readonly property var returnScripts: [ // for pages to which the view returns
-                    { name: "restore", worldId: WebEngineScript.ApplicationWorld },
-                    { name: "frameworks", worldId: WebEngineScript.MainWorld }
-                ].map(({ name, worldId }) => {
-                    const script = WebEngine.script()
-                    script.injectionPoint = WebEngineScript.DocumentReady
-                    script.worldId = worldId
-                    script.sourceUrl = "qrc:/scripts/" + name + ".js"
-                    return script
-                })
                 // The engine opens calendars of a page without regard to the scale of the canvas. The page is therefore
                 // as large as it is in the window, and everything that belongs to it is enlarged instead.
                 transformOrigin: Item.TopLeft
@@ -86,11 +76,6 @@ Node {
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceUrl: "qrc:/scripts/fields.js"
                 }, {
-                    name: "texts",
-                    injectionPoint: WebEngineScript.DocumentCreation,
-                    worldId: WebEngineScript.ApplicationWorld,
-                    sourceUrl: "qrc:/scripts/texts.js"
-                }, {
                     // Large photos aren't shrunk to the width of an enlarged page.
                     name: "photo",
                     injectionPoint: WebEngineScript.DocumentReady,
@@ -104,10 +89,7 @@ Node {
                         request.reject()
                     else if (request.isMainFrame) {
                         requested = request.url.toString()
-                        const type = request.navigationType
-                        const isForm = type === WebEngineNavigationRequest.FormSubmittedNavigation
-                        view.tellRequested(type === WebEngineNavigationRequest.RedirectNavigation,
-                                           isForm ? request.url : "")
+                        view.tellRequested()
                     }
                 }
                 // Elsewhere, the menu offers to reload or leave the page, also if it has text.
@@ -142,21 +124,14 @@ Node {
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
                 onLoadProgressChanged: view.tellProgress()
                 // The pages' own messages mean nothing to the view, and stay out of the app's log. Those of the app's
-                // scripts are sent by `tell` in "fields.js".
+                // script are sent by `tell` in "fields.js".
                 onJavaScriptConsoleMessage: (level, message, line, source) => {
                     if (!source.startsWith("userscript:") || level !== WebEngineView.InfoMessageLevel)
                         return
                     const [event, ...values] = JSON.parse(message)
                     const listeners = {
                         visible: () => view.tellPainted(...values),
-                        ready: () => {
-                            returnScripts.forEach(script => userScripts.remove(script))
-                            view.tellReady(...values)
-                        },
-                        form: () => view.tellForm(...values),
-                        lost: () => view.tellLost(),
-                        typed: () => view.tellTyped(),
-                        submitted: () => view.tellSubmitted(...values),
+                        text: () => view.tellText(...values),
                         edited: () => input.tellInputMode(...values),
                         list: () => view.tellList(...values)
                     }
@@ -183,16 +158,6 @@ Node {
                     function onFindingText() {
                         page.runJavaScript("hasUnsentText()", WebEngineScript.ApplicationWorld,
                                            found => view.tellText(found === true))
-                    }
-                    function onFindingForm() {
-                        page.runJavaScript("findForm()", WebEngineScript.ApplicationWorld)
-                    }
-                    function onKeepingText(isRefused) {
-                        page.runJavaScript("keepText(" + isRefused + ")", WebEngineScript.ApplicationWorld)
-                    }
-                    function onReturning(steps) {
-                        page.userScripts.insert(page.returnScripts)
-                        page.goBackOrForward(steps)
                     }
                     function onChoosing(entry) {
                         page.runJavaScript("choose(" + entry + ")", WebEngineScript.ApplicationWorld)

@@ -30,7 +30,7 @@ static QString reasonOf(int error)
     if (error == WebView::crashed)
         return PortalPage::crashed;
     if (error == WebView::unrestorable)
-        return "[[無法復原已填寫的內容]]";
+        return PortalPage::unrestorable;
     const bool isDistrusted = error <= -200 && error > -300; // the engine's errors with certificates
     return isDistrusted ? PortalPage::invalidCertificate : "[[伺服器沒有回應]]";
 }
@@ -116,7 +116,7 @@ void PortalPage::ClosePage()
 
 void PortalPage::StayOnPage()
 {
-    if (const Ref<WebView> page = topPage(); page && !page->returnToForm())
+    if (const Ref<WebView> page = topPage(); page)
         page->returnFocus();
 }
 
@@ -130,7 +130,6 @@ static void findText(QList<Ref<WebView>> pages, const std::function<void()> &the
         if (!isFound)
             return findText(pages, then);
         PortalPage::HasText = true;
-        PortalPage::IsTextRefused = page->isTextWaiting();
         then();
     });
 }

@@ -33,17 +33,17 @@ public:
     static void OpenURL(const QString &URL, bool WebLogin, PageListeners listeners = {});
     static void EndWebView();
     static void ClosePage();  // returns to the page below it, or ends the web view
-    static void StayOnPage(); // the user has decided not to close it, and goes on with their text
+    static void StayOnPage(); // the user has decided not to close it, and goes on in the same field
     static inline bool WebViewActive = false; // true until the view is closed or the portal has responded
     static inline QString LastURL = "";
     static inline const QString invalidCertificate = "[[伺服器憑證無效]]"; // a reason for OnFailed
     static inline const QString crashed = "[[此裝置無法顯示這個網頁]]";    // a reason for OnFailed
+    static inline const QString unrestorable = "[[無法復原已填寫的內容]]"; // a reason for OnFailed
     static inline bool hasCrashed = false; // this device couldn't show the page of the last sign-in
 
     // Looks for text that the user has typed into the open pages and not sent, and then calls `Then`.
     static void FindText(const std::function<void()> &Then);
-    static inline bool HasText = false;       // the result
-    static inline bool IsTextRefused = false; // the platform has refused it, but may still have accepted it
+    static inline bool HasText = false; // the result
 
 private:
     static void OnWebMessage(const QMap<QString, QString> &arguments);

@@ -8,11 +8,11 @@
 #include <memory>
 
 // A message, a question or a list of a web page, or its request for files. The page waits until it is
-// answered, except for a list. The view itself asks whether the user goes on with a refused text.
+// answered, except for a list.
 class PageDialog {
 public:
     // The first four are those of the engine.
-    enum Kind { Message, Question, Input, Leaving, List, Files, Restoring };
+    enum Kind { Message, Question, Input, Leaving, List, Files };
     struct Content {
         Kind kind;
         QString title = {}; // of the page

@@ -3,7 +3,6 @@
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/input/HitTest.h"
-#include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Node.h"
@@ -11,7 +10,6 @@
 #include "platform/tree/Templates.h"
 #include "platform/web/WebStorage.h"
 
-#include <QAbstractItemModel>
 #include <QKeyEvent>
 #include <QNetworkProxy>
 #include <QQmlEngine>
@@ -25,8 +23,6 @@ namespace {
 // The states of a load that the engine reports.
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
-
-constexpr double returnInterval = 3; // seconds until the next attempt to return to a form
 
 // The platform is being restarted. Only the gateway in front of it has responded.
 bool isGatewayError(int status) { return status >= 502 && status <= 504; }
@@ -87,14 +83,8 @@ QQuickItem *WebView::pageForLink()
 
 // While photos of the visible page are still loading, the engine reports neither the start of the next
 // request nor its failure.
-void WebView::tellRequested(bool isRedirected, const QUrl &form)
+void WebView::tellRequested()
 {
-    // For the engine, a page that replaces or reloads itself is redirected, too.
-    const bool isOwn = m_isPainted && m_text.isTyped();
-    isRedirected && !isOwn ? m_text.redirect() : m_text.request(form);
-    m_isForm = m_isLoaded = false;
-    if (m_dialog && m_dialog->content.kind == PageDialog::Restoring)
-        closeDialog(); // and asks again when the form returns
     m_isPainted = false;
     listen(true);
 }
@@ -112,7 +102,7 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
     if (address.isEmpty())
         return; // the engine reports an empty page before that of a link
     const bool isAnswered = state == Succeeded || (state == Failed && domain == httpDomain);
-    if (followText(address, isAnswered, code))
+    if (isAnswered && hasSignedIn && isGatewayError(code))
         later([=, this] { onPageError.raise(code, "HTTP " + QString::number(code)); });
     else if (isAnswered)
         later([=, this] { onPageFinished.raise(code, address.toString()); });
@@ -122,120 +112,6 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         endIfEmpty(); // another program has opened it
 }
 
-// True if the platform is being restarted, and the view returns to the user's form by itself.
-bool WebView::followText(const QUrl &address, bool isAnswered, int code)
-{
-    if (code == unrestorable)
-        m_text.forget(address);
-    if (!isAnswered)
-        return false;
-    constexpr int clientError = 400;
-    const bool isRestarting = isGatewayError(code);
-    m_isLoaded = code < clientError;
-    // While the user signs in, only codes can be refused. They are out of date soon.
-    if (!m_isLoaded && (hasSignedIn || isRestarting))
-        refuseText(SentText::Error);
-    if (isRestarting)
-        requestForm(m_text.refusedBy(visiblePage().position), returnInterval);
-    else
-        m_return.stop();
-    emit silentChanged();
-    findForm();
-    return m_return.running();
-}
-
-void WebView::refuseText(SentText::Reason reason)
-{
-    if (!m_text.refuse(visiblePage().position, reason))
-        tellLost();
-}
-
-bool WebView::returnToForm()
-{
-    m_text.want();
-    return requestForm(m_text.lastForm());
-}
-
-bool WebView::requestForm(const QUrl &form, double pause)
-{
-    if (form.isEmpty())
-        return false;
-    // With the part after "#", the engine may only scroll.
-    if (!m_return.running())
-        m_return = start(returnTo(form.toString(QUrl::RemoveFragment), pause));
-    return true;
-}
-
-// Requests the form again. Once the platform shows it, findForm() restores the text. Going back at once would
-// lose the text if the platform then answered with an error or its sign-in page.
-Task WebView::returnTo(QString form, double pause)
-{
-    constexpr int serverError = 500;
-    for (;; pause = returnInterval) {
-        co_await seconds(pause);
-        const HttpReplyPtr reply = HttpClient::send({.url = form, .isReadOnly = true});
-        co_await reply->end();
-        const bool isUp = reply->status() > 0 && reply->status() < serverError;
-        // The user leaves a page at once, although it may still wait for a picture.
-        if (isUp && (pause == 0 || !m_loading))
-            load(form);
-        else
-            emit silentChanged(); // the user is told why the form doesn't return
-    }
-}
-
-void WebView::tellReady(bool isSignIn, bool hasText, bool hasMistake)
-{
-    if (isSignIn) {
-        if (hasSignedIn)
-            refuseText(SentText::SignIn);
-        return;
-    }
-    if (m_text.show(visiblePage(), hasMistake))
-        emit findingForm();
-    if (m_text.isMistaken() || (hasText && m_text.isAnswered()))
-        emit keepingText(m_text.isMistaken());
-}
-
-void WebView::tellForm(bool isChecked)
-{
-    m_isForm = true;
-    m_isLoaded |= isChecked;
-    findForm();
-}
-
-// If the form of a refused text is back, asks whether the text is restored.
-void WebView::findForm()
-{
-    if (!m_isForm || !m_isLoaded)
-        return;
-    m_isForm = false;
-    m_return.stop(); // the form is back, although it may wait for a picture
-    emit silentChanged();
-    if (!m_text.isForm())
-        return;
-    if (m_text.isWanted())
-        return goBackToText();
-    open({.kind = PageDialog::Restoring}, [this](bool isAnswered, const QVariant &isRestored) {
-        if (isAnswered)
-            isRestored.toBool() ? goBackToText() : m_text.discard();
-    });
-}
-
-void WebView::goBackToText() { emit returning(m_text.position() - visiblePage().position); }
-
-void WebView::tellLost()
-{
-    later([this] { onPageError.raise(unrestorable, "The text of a page can't be restored"); });
-}
-
-SentText::Page WebView::visiblePage() const
-{
-    const auto *history = m_page->property("history").value<QObject *>(); // null without the web engine
-    return {m_page->property("url").toUrl(),
-            history ? history->property("backItems").value<QAbstractItemModel *>()->rowCount() : 0};
-}
-
 void WebView::tellProgress() { listen(m_loading && !m_isPainted); }
 
 void WebView::tellPainted(const QUrl &painted)
@@ -243,12 +119,9 @@ void WebView::tellPainted(const QUrl &painted)
     if (painted != QUrl(address()))
         return; // the next page is already loading
     m_isPainted = true;
-    m_text.clear();
     listen(false);
     later([=, this] { onPageShown.raise(painted.toString()); });
 }
-
-void WebView::tellTyped() { m_text.type(visiblePage()); }
 
 void WebView::tellClosed()
 {
@@ -263,9 +136,14 @@ void WebView::tellCrashed()
     constexpr int most = 3;        // within this period; the page itself may be the reason
     m_crashes.removeIf([](double time) { return Clock::now() - time > period; });
     m_crashes << Clock::now();
+    if (std::exchange(m_hasText, false))
+        later([this] { onPageError.raise(unrestorable, "The process of the page has ended"); });
     if (m_crashes.size() >= most)
         return later([this] { onPageError.raise(crashed, "The process of the page ends each time"); });
-    QTimer::singleShot(pause, this, [this] { load(address()); });
+    QTimer::singleShot(pause, this, [this] {
+        m_callbacks.clear(); // the scripts have ended with the process
+        load(address());
+    });
 }
 
 void WebView::tellDownloaded(const QString &file, const QString &type, bool isComplete)
@@ -311,16 +189,15 @@ void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
     m_onText = std::move(callback);
-    if (m_text.isWaiting())
-        return tellText(true);
     m_textPatience.start(patience);
     emit findingText();
 }
 
 void WebView::tellText(bool isFound)
 {
+    m_hasText = isFound && hasSignedIn;
     if (const auto callback = std::exchange(m_onText, {}))
-        later([callback, isFound] { callback(isFound); });
+        later([callback, hasText = m_hasText] { callback(hasText); });
 }
 
 QStringList WebView::proxyLogin(const QUrl &address)
@@ -430,7 +307,7 @@ void WebView::onCreate()
             setSilent(true);
     });
     m_textPatience.setSingleShot(true);
-    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_text.isTyped()); });
+    connect(&m_textPatience, &QTimer::timeout, this, [this] { tellText(m_hasText); });
     if (m_profile) // must outlive the page
         connect(m_page, &QObject::destroyed, [profile = m_profile] {});
     if (m_closeButton)

@@ -4,7 +4,6 @@
 #include "platform/time/Task.h"
 #include "platform/web/PageDialog.h"
 #include "platform/web/PageInput.h"
-#include "platform/web/SentText.h"
 
 #include <QMap>
 #include <QTimer>
@@ -30,9 +29,8 @@ public:
 
     static constexpr int backKey = 4;
     static constexpr int crashed = 1; // a code of onPageError: the page can't be shown on this device
-    // A code of onPageError: the user's text can't be restored. It is that of the engine if it would have to
-    // send an earlier form again.
-    static constexpr int unrestorable = -400;
+    // A code of onPageError: the process of the page has ended, and with it the user's text.
+    static constexpr int unrestorable = 2;
     static inline double Patience = 7; // seconds without progress until a page counts as silent
 
     QString scheme; // addresses with this scheme aren't loaded, but raise onMessage
@@ -40,7 +38,7 @@ public:
     Event<QMap<QString, QString>> onMessage; // the query arguments of the address
     Event<QString> onPageShown;              // address; raised while a page with photos is still loading
     Event<int, QString> onPageFinished;      // HTTP status, address
-    Event<int, QString> onPageError;         // code, message; the page before it stays visible, or returns
+    Event<int, QString> onPageError; // code, message; without a response, the page before stays visible
     Event<> onShouldClose;
     Event<> onEnded; // the page has closed itself, or its address was that of a file or a phone number
     Event<int> onKeyCode;
@@ -52,40 +50,25 @@ public:
     QString address() const;
     bool isEmpty() const; // true until the first page is loaded
     bool loading() const { return m_loading; }
-    // True if nothing is visible yet and there is no progress. The page may still load, or return.
-    bool silent() const { return m_silent || m_return.running(); }
+    bool silent() const { return m_silent; } // true if nothing is visible yet and there is no progress
     // True until the server responds to the last request of the user, such as a form that they sent.
-    bool isPending() const { return m_silence.isActive() || silent(); }
+    bool isPending() const { return m_silence.isActive() || m_silent; }
 
     void returnFocus(); // to the field that was edited last, after a dialog
-    // Requests the form of the last refused text, which returns there. False if there is none, or if the user
-    // types or signs in.
-    bool returnToForm();
-    // True if the platform has refused a text that is still waiting, though it may have accepted it.
-    bool isTextWaiting() const { return m_text.isWaiting(); }
 
     // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
-    // Looks for text that the user has typed and not sent. On a sign-in page there is none. If the page
-    // doesn't respond, as on a busy device, anything typed into it counts.
+    // Looks for text that the user has entered and not sent. On the first sign-in page there is none. If the
+    // page doesn't respond, as on a busy device, the last report of its script counts.
     void findText(std::function<void(bool)> callback);
 
     // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE QQuickItem *pageForLink(); // null if the link is ignored
-    Q_INVOKABLE void tellSubmitted(bool isAutomatic) { m_text.submit(isAutomatic); }
-    // The page requests another one. If it sends a form, `form` is the address to which it does so.
-    Q_INVOKABLE void tellRequested(bool isRedirected = false, const QUrl &form = {});
+    Q_INVOKABLE void tellRequested();      // the page requests another one
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress();
     Q_INVOKABLE void tellPainted(const QUrl &painted);
-    // The page can be used, but may still be loading. With a mistake, it contains text and a mark.
-    Q_INVOKABLE void tellReady(bool isSignIn, bool hasText, bool hasMistake);
-    // The platform shows the form of a refused text again. If the page couldn't check that it is no error,
-    // its status decides.
-    Q_INVOKABLE void tellForm(bool isChecked);
-    Q_INVOKABLE void tellLost(); // the view has returned to a text, but the engine hasn't restored it
-    Q_INVOKABLE void tellTyped();
     Q_INVOKABLE void tellClosed();
     Q_INVOKABLE void tellCrashed();
     Q_INVOKABLE void endIfEmpty();
@@ -107,10 +90,7 @@ signals:
     void stageScaleChanged();
     void evaluating(const QString &script);
     void findingText();
-    void findingForm();
-    void keepingText(bool isRefused); // the page is an answer to the user's text, and contains it
-    void returning(int steps);        // in the history, to a refused text
-    void choosing(int entry);         // of the list that the page has opened
+    void choosing(int entry); // of the list that the page has opened
 
 protected:
     void onCreate() override;
@@ -125,13 +105,6 @@ private:
     void later(std::function<void()> call);
     void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
-    bool followText(const QUrl &address, bool isAnswered, int code);
-    void refuseText(SentText::Reason reason);
-    bool requestForm(const QUrl &form, double pause = 0); // false if it's empty
-    Task returnTo(QString form, double pause);
-    void findForm();
-    void goBackToText();
-    SentText::Page visiblePage() const;
     void open(PageDialog::Content content, PageDialog::Answer callback);
     void ask(QObject *request, PageDialog::Content content, std::function<void(const QVariant &)> accept);
     bool closeDialog(); // false if none is open
@@ -144,10 +117,7 @@ private:
     bool m_isPainted = false; // the page is visible, but may still be loading
     bool m_silent = false;
     QList<double> m_crashes; // when they happened
-    SentText m_text;
-    bool m_isForm = false;   // the visible page seems to be that of a refused text
-    bool m_isLoaded = false; // and is known to be no error
-    TaskHandle m_return;     // to the form of a refused text
+    bool m_hasText = false;  // entered by the user, and not sent
     Ref<WebView> m_above;    // the page of a link
     QTimer m_silence;
     std::shared_ptr<PageDialog> m_dialog; // the last one

@@ -13,7 +13,6 @@ namespace {
 // The open web page, as a form like those of the app.
 struct TypedText : OpenForm {
     bool isFilled() const override { return OAuthController::HasText; }
-    bool mayBeSent() const override { return OAuthController::IsTextRefused; }
 };
 
 } // namespace
@@ -30,7 +29,12 @@ void WebPages::OpenURL(QString url, const Closed &OnClosed)
     OAuthController::OpenURL(
         url, true,
         {.OnClosed = OnClosed,
-         .OnFailed = [](const QString &why) { UINotification::Show(Translator::Translate(why)); },
+         .OnFailed =
+             [](const QString &why) {
+                 // People often write while they use the camera, and only return to the page later.
+                 why == OAuthController::unrestorable ? void(UINotification::Keep(Translator::Translate(why)))
+                                                      : UINotification::Show(Translator::Translate(why));
+             },
          .OnUnsent =
              [] { OpenForms::leave(text, OAuthController::ClosePage, OAuthController::StayOnPage); }});
 }

@@ -8,7 +8,7 @@
 using Action = std::function<void()>;
 
 // There is only one question. If the user closes the window while it is open, it is about that from then on.
-static void ask(bool isFilled, bool mayBeSent, const Action &Leave, const Action &Stay = {})
+static void ask(bool isFilled, const Action &Leave, const Action &Stay = {})
 {
     static Ref<TessaroUI::UIDialog> question;
     static Action leave, stay;
@@ -29,8 +29,7 @@ static void ask(bool isFilled, bool mayBeSent, const Action &Leave, const Action
     };
     question = TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[放棄已填寫的內容？]]"),
-        Translator::Translate(mayBeSent ? "[[這些內容可能尚未送出，離開後將無法復原。]]"
-                                        : "[[內容尚未送出，離開後將無法復原。]]"),
+        Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"),
         [answer] { answer(std::exchange(leave, {})); }, [answer] { answer(std::exchange(stay, {})); });
 }
 
@@ -65,19 +64,11 @@ bool OpenForms::isAnyFilledIn(RegionEnum_all Region)
 
 bool OpenForms::isAnyFilled() { return std::ranges::any_of(s_all, &OpenForm::isFilled); }
 
-void OpenForms::leave(const Action &Leave, const Action &Stay)
-{
-    const bool isAnyUnsent = std::ranges::any_of(
-        s_all, [](const OpenForm *form) { return form->isFilled() && !form->mayBeSent(); });
-    ask(isAnyFilled(), !isAnyUnsent, Leave, Stay);
-}
+void OpenForms::leave(const Action &Leave, const Action &Stay) { ask(isAnyFilled(), Leave, Stay); }
 
-void OpenForms::leave(RegionEnum_all Region, const Action &Leave)
-{
-    ask(isAnyFilledIn(Region), false, Leave);
-}
+void OpenForms::leave(RegionEnum_all Region, const Action &Leave) { ask(isAnyFilledIn(Region), Leave); }
 
 void OpenForms::leave(const OpenForm &form, const Action &Leave, const Action &Stay)
 {
-    ask(form.isFilled(), form.mayBeSent(), Leave, Stay);
+    ask(form.isFilled(), Leave, Stay);
 }

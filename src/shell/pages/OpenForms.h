@@ -14,7 +14,6 @@ public:
     Q_DISABLE_COPY_MOVE(OpenForm)
 
     virtual bool isFilled() const = 0; // true if the user has entered something that isn't saved
-    virtual bool mayBeSent() const { return false; } // the server may have accepted it in spite of an error
 };
 
 class OpenForms {

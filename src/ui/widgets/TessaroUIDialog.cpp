@@ -71,12 +71,6 @@ UIDialog *UIDialog::askToDelete(const QString &Title, const QString &Content,
     return dialog;
 }
 
-void UIDialog::nameAnswers(const QString &Cancel, const QString &OK)
-{
-    Graphics::setText(m_cancel, Cancel);
-    Graphics::setText(m_ok, OK);
-}
-
 void UIDialog::onCreate()
 {
     listen(IOSDevices::OnOrientationChanged, [this] { fit(); });

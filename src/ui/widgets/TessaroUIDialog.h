@@ -20,12 +20,11 @@ public:
                           const std::function<void()> &OnClick_Cancel = {},
                           const std::function<void()> &OnClick_OK = {}, bool OKModeOnly = false);
 
-    // Use this if an answer destroys something that the user has made. The question ignores all taps in its
-    // first 0.6 seconds, because the answer may be where the user has just tapped twice.
+    // Use this if OK destroys something that the user has made. The question ignores all taps in its first
+    // 0.6 seconds, because OK may be where the user has just tapped twice.
     static UIDialog *askToDelete(const QString &Title, const QString &Content,
                                  const std::function<void()> &OnClick_OK,
                                  const std::function<void()> &OnClick_Cancel = {});
-    void nameAnswers(const QString &Cancel, const QString &OK);
 
 protected:
     void onCreate() override;
