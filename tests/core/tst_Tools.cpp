@@ -58,13 +58,21 @@ private slots:
         make(folder.filePath(".hidden"));
         QVERIFY(QDir(folder.path()).mkpath("sub/deeper"));
         make(folder.filePath("sub/deeper/b.png"));
-        QVERIFY(QFile::link(elsewhere.path(), folder.filePath("link")));
+        for (const char *link : {"link", "sub/link"})
+            QVERIFY(QFile::link(elsewhere.path(), folder.filePath(link)));
 
         Tovrin::Utility::DeleteAllFilesAndFoldersInPath(folder.path());
         QVERIFY(QFile::exists(folder.path()));
         QVERIFY(QDir(folder.path())
                     .isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
         QVERIFY(QFile::exists(elsewhere.filePath("kept")));
+
+        const QString link = folder.filePath("link");
+        QVERIFY(QFile::link(elsewhere.path(), link));
+        for (const QString &path : {link, link + '/'}) {
+            Tovrin::Utility::DeleteAllFilesAndFoldersInPath(path);
+            QVERIFY2(QFile::exists(elsewhere.filePath("kept")), qPrintable(path));
+        }
     }
 
     void namesFilesAtRandom()

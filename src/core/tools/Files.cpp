@@ -25,6 +25,8 @@ void Tovrin::Utility::DeleteAllFilesAndFoldersInPath(const QString &folder)
 {
     if (folder.isEmpty())
         return; // it would mean the current folder
+    if (QFileInfo(QDir::cleanPath(folder)).isSymLink())
+        return; // the files belong to another folder
     constexpr auto all = QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot;
     for (const QFileInfo &entry : QDir(folder).entryInfoList(all, QDir::DirsLast)) {
         if (entry.isDir() && !entry.isSymLink())
