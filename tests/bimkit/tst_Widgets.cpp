@@ -248,6 +248,19 @@ private slots:
         QCOMPARE(pages->height(), height);
     }
 
+    void pagesEndAboveTheBottomBar()
+    {
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        const Node *pages = panel->node()->child("Pages");
+        auto *bar = KitStage::make<ui_panel_bottom>("bar");
+        panel->SetBottom(bar);
+        for (const int height : {120, 40}) {
+            bar->SetHeight(height);
+            QCOMPARE(pages->offsetMin().y(), height);
+        }
+    }
+
     void iconsOfTheBottomBarOnlyMoveUpBehindAVisibleIcon()
     {
         const KitStage stage;

@@ -231,8 +231,10 @@ void ui_panel::SetOpenSecretBTN(bool open)
 void ui_panel::SetBottom(ui_panel_bottom *bar)
 {
     keep(m_bottom, bar);
-    if (bar)
+    if (bar) {
         bar->node()->setParentNode(node());
+        connect(bar->node(), &QQuickItem::heightChanged, this, &ui_panel::fitPages);
+    }
     fitPages();
 }
 
