@@ -10,7 +10,9 @@
 #include "bimkit/rows/ui_item_switch.h"
 #include "bimkit/rows/ui_toggle_field.h"
 #include "bimkit/rows/ui_toggle_group.h"
+#include "bimkit/rows/ui_toggle_select.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
 
 using namespace ui_corvane;
 
@@ -132,6 +134,36 @@ private slots:
         for (const ui_toggle *toggle : toggles)
             now += toggle->IsSelect() ? toggle->ui_id : "";
         QCOMPARE(now, selected);
+    }
+
+    void aToggleShowsItsStateByItsIcon()
+    {
+        const KitStage stage;
+        auto *toggle = KitStage::make<ui_toggle_select>("toggle");
+        stage.page<ui_page>()->AddChild(toggle);
+        const Node *icon = toggle->node()->child("Container")->child("Icon");
+        const auto shows = [&](bool selected, bool enabled) {
+            pass(0.4);
+            return toggle->IsSelect() == selected && icon->localScale().x() == (selected ? 2 : 1) &&
+                   Graphics::color(icon) == ui_item::colorOf(selected && enabled);
+        };
+        QVERIFY(shows(true, true));
+        toggle->SetInteractable(false);
+        QVERIFY(shows(true, false));
+        toggle->SetIsSelect(false);
+        QVERIFY(shows(false, false));
+        toggle->SetInteractable(true);
+        QVERIFY(shows(false, true));
+        toggle->SetInteractable(false);
+        toggle->SetIsSelect(true);
+        QVERIFY(shows(true, false));
+        toggle->SetInteractable(true);
+        QVERIFY(shows(true, true));
+
+        toggle->Set_IconAttribute({IconAttribute::Color("orange")});
+        toggle->SetInteractable(false);
+        toggle->SetInteractable(true);
+        QCOMPARE(Graphics::color(icon), QColor("orange"));
     }
 
     void picturesAreNumberedAnew()

@@ -13,9 +13,22 @@ void ui_toggle_select::SetImageTip(const Sprite &sprite)
     Graphics::picture(tip)->setSprite(sprite);
 }
 
+void ui_toggle_select::showColor() const
+{
+    Graphics::setColor(IconImg, colorOf(IsSelect() && interactable()));
+}
+
+void ui_toggle_select::Interactable_Switch()
+{
+    ui_toggle::Interactable_Switch();
+    if (!IconColorChanged)
+        showColor();
+}
+
 void ui_toggle_select::PlayAnim()
 {
-    Graphics::setColor(IconImg, colorOf(IsSelect()));
+    IconColorChanged = false; // the colour of the state replaces one of its own
+    showColor();
     if (IsSelect())
         return Tweens::scale(IconImg, 2, {.seconds = 0.25, .ease = QEasingCurve::OutElastic});
     Tweens::kill(IconImg, "scale");

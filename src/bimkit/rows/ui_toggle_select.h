@@ -25,7 +25,12 @@ public:
     };
 
 protected:
+    void onCreate() override { PlayAnim(); }
+    void Interactable_Switch() override;
     void PlayAnim() override;
+
+private:
+    void showColor() const;
 };
 
 } // namespace ui_corvane
