@@ -18,6 +18,7 @@ Node {
             id: arrow
             name: "Arrow"
             raycastTarget: false
+            rotation: 90
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "24,24"
             Picture { path: "_svg/New_ArrowR"; color: Theme.secondaryLight }
