@@ -146,6 +146,15 @@ private slots:
         pass(0.1);
         QCOMPARE(remark->FullContent()->text().size(), 200);
         QVERIFY(remark->node()->height() > 2 * closed);
+
+        const QString changed = QString("已更換軸封").repeated(50);
+        remark->SetLeftContent(changed);
+        remark->SetRightContent(changed);
+        pass(0.1);
+        remark->SetLeftContent("備註");
+        pass(0.1);
+        QCOMPARE(remark->FullContent()->text(), changed);
+        QVERIFY(remark->FullContent()->node()->y() < closed); // there is no gap below the short name
         tap(remark->node());
         pass(0.1);
         QVERIFY(!remark->FullContent());

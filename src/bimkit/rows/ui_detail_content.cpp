@@ -45,12 +45,15 @@ void ui_detail_content::SetLeftContent(const Caption &caption)
 {
     m_leftWord = caption.word;
     LeftTxt->setText(caption.inLanguage());
+    makeRoom();
 }
 
 void ui_detail_content::SetRightContent(const Caption &caption)
 {
     m_rightWord = caption.word;
     RightTxt->setText(caption.inLanguage());
+    if (m_full)
+        m_full->SetText(RightContent());
 }
 
 void ui_detail_content::onPointerClick(const PointerEvent &)
