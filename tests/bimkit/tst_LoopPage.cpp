@@ -1,6 +1,8 @@
 #include "KitStage.h"
+#include "bimkit/pages/ui_loop_page_ui_item_lable.h"
 #include "bimkit/pages/ui_loop_page_ui_item_lable_mode.h"
 #include "platform/input/ScrollView.h"
+#include "platform/tree/Graphics.h"
 
 using namespace ui_corvane;
 using List = ui_loop_page_ui_item_lable_mode;
@@ -96,6 +98,31 @@ private slots:
         QVERIFY(!row(45)->select());
         list->Scroll()->setOffset({0, 0});
         QVERIFY(row(1)->select() && !row(2)->select() && !row(3)->select());
+    }
+
+    void theSelectedRowIsMarked_data()
+    {
+        QTest::addColumn<bool>("later");
+        QTest::newRow("before the list is shown") << false;
+        QTest::newRow("afterwards") << true;
+    }
+    void theSelectedRowIsMarked()
+    {
+        QFETCH(bool, later);
+        const KitStage stage;
+        auto *list = stage.page<ui_loop_page_ui_item_lable>(700);
+        const auto texts = std::make_shared<QList<ui_loop_page_ui_item_lable::Data>>(30);
+        if (later)
+            list->AddChild(ui_item_lable::STYLE::Left, texts);
+        list->Enable_SelectMode(2, "red");
+        if (!later)
+            list->AddChild(ui_item_lable::STYLE::Left, texts);
+        QStringList marked;
+        for (const ui_item_lable *row : list->node()->componentsBelow<ui_item_lable>()) {
+            if (Graphics::color(row->node()) == QColor("red"))
+                marked << row->ui_id;
+        }
+        QCOMPARE(marked, QStringList("page_cell2"));
     }
 
     void showsChangesOfItsRecords()

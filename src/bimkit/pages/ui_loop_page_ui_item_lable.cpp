@@ -18,6 +18,7 @@ void ui_loop_page_ui_item_lable::Enable_SelectMode(int DefaultSelect, const QCol
 {
     Select = DefaultSelect;
     m_highlightColor = HighlightColor;
+    UpdateCellContent();
 }
 
 ui_item *ui_loop_page_ui_item_lable::makeCell(const QString &ui_id)
