@@ -98,6 +98,10 @@ private slots:
         QVERIFY(!row(45)->select());
         list->Scroll()->setOffset({0, 0});
         QVERIFY(row(1)->select() && !row(2)->select() && !row(3)->select());
+
+        (*data)[1].Select = List::SELECT::Xray;
+        list->UpdateCellContent();
+        QCOMPARE(row(1)->select()->Select(), List::SELECT::Xray);
     }
 
     void theSelectedRowIsMarked_data()

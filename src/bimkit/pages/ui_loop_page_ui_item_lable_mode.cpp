@@ -56,7 +56,9 @@ void ui_loop_page_ui_item_lable_mode::fillCell(ui_item *cell, int record, bool i
     row->SetHeadtext(data.ui_headtext);
     row->SetText(data.text);
     row->SetIcon(ConvertSelectToSprite(data.Select));
-    if (!row->select())
+    if (row->select())
+        row->select()->SetSelect(data.Select);
+    else
         row->SetActive_ui_select_type(data.IsSelect, selectorOptions(record, row));
 }
 
