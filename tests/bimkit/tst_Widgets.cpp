@@ -8,10 +8,13 @@
 #include "bimkit/rows/ui_detail_fold_group.h"
 #include "bimkit/rows/ui_item_lable.h"
 #include "bimkit/rows/ui_item_switch.h"
+#include "bimkit/rows/ui_item_textbox.h"
 #include "bimkit/rows/ui_toggle_field.h"
 #include "bimkit/rows/ui_toggle_group.h"
 #include "bimkit/rows/ui_toggle_select.h"
+#include "core/texts/Lexical.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
 
 using namespace ui_corvane;
@@ -26,8 +29,17 @@ class tst_Widgets : public QObject {
         return node->component<ui_panel>();
     }
 
+    static const Node *inputOf(const ui_item_textbox *box)
+    {
+        return box->node()->componentBelow<InputField>()->node();
+    }
+
 private slots:
-    void initTestCase() { KitStage::open(); }
+    void initTestCase()
+    {
+        QStandardPaths::setTestModeEnabled(true);
+        KitStage::open();
+    }
     void cleanupTestCase() { Stage::close(); }
 
     void optionsOfTheBaseClassAreAppliedFirst()
@@ -429,6 +441,32 @@ private slots:
         page->SetIsVisible(true);
         QCOMPARE(shown(other->node()), 1.0);
         QCOMPARE(shown(late->node()), 1.0);
+    }
+
+    void aTextBoxKeepsWhatWasTyped()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        const auto add = [&](const QString &id) {
+            auto *box =
+                KitStage::make<ui_item_textbox>(id, {ui_item_textbox::Attribute::text(Words::description)});
+            page->AddChild(box);
+            return box;
+        };
+        const auto *untouched = add("untouched"), *typed = add("typed"), *emptied = add("emptied");
+        pass(0.1);
+        tap(inputOf(typed));
+        Hand::type("軸封", false);
+        tap(inputOf(emptied));
+        Hand::type("\b\b", false);
+        const QStringList languages{"en", "zhtw"}, texts{"Description", "說明"};
+        for (qsizetype i = 0; i < languages.size(); ++i) {
+            Lexical::Instance().SetLang(languages[i]);
+            ui_bim::SwitchLanguage();
+            QCOMPARE(untouched->text(), texts[i]);
+            QCOMPARE(typed->text(), "說明軸封");
+            QCOMPARE(emptied->text(), "");
+        }
     }
 
     void defaultColumnsOfCategories()

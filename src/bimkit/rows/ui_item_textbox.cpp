@@ -13,16 +13,17 @@ QString ui_item_textbox::text() const { return field() ? field()->text() : QStri
 
 void ui_item_textbox::SetText(const Caption &caption)
 {
-    m_text = caption;
+    m_word = caption.word;
     if (field())
         field()->setText(caption.inLanguage());
+    m_given = text();
 }
 
 void ui_item_textbox::_SwitchLanguage()
 {
     ui_item_fade::_SwitchLanguage();
-    if (m_text.word != Words::none)
-        SetText(m_text);
+    if (m_word != Words::none && text() == m_given)
+        SetText(m_word);
 }
 
 void ui_item_textbox::onCreate()

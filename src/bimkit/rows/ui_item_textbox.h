@@ -20,7 +20,7 @@ public:
     void SetText(const Caption &caption);
     TextBoxType appearance_type() const { return m_type; }
     void SetAppearance_type(TextBoxType type);
-    void _SwitchLanguage() override;
+    void _SwitchLanguage() override; // keeps what was typed
 
     struct Attribute : ui_item_fade::Attribute {
         static AttributeOption text(const QString &text)
@@ -42,7 +42,8 @@ private:
     InputField *field() const;
 
     Node *m_input = nullptr; // some have none
-    Caption m_text;
+    Words m_word = Words::none;
+    QString m_given; // what the field showed before anybody edited it
     TextBoxType m_type = TextBoxType::小;
 };
 
