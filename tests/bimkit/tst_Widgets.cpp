@@ -469,6 +469,27 @@ private slots:
         }
     }
 
+    void aTextBoxGrowsWithItsText()
+    {
+        const KitStage stage;
+        using Type = ui_item_textbox::TextBoxType;
+        auto *box = KitStage::make<ui_item_textbox>("box");
+        stage.page<ui_page>()->AddChild(box);
+        const auto show = [&](Type type, const QString &text) {
+            box->SetAppearance_type(type);
+            box->SetText(text);
+            pass(0.1);
+            const QQuickItem *letters = inputOf(box)->graphics().last();
+            return letters->property("contentHeight").toDouble() <= letters->height() ? box->node()->height()
+                                                                                      : 0;
+        };
+        const QString lines = QString("軸封滴水\n").repeated(4), more = lines.repeated(3);
+        QVERIFY(show(Type::小, lines) > 70);
+        QCOMPARE(show(Type::小, "軸封滴水"), 70.0);
+        QCOMPARE(show(Type::大, lines), 210.0);
+        QVERIFY(show(Type::大, more) > 210);
+    }
+
     void defaultColumnsOfCategories()
     {
         QVERIFY(!uHelper::GetDefaultColumn("Roofs"));

@@ -6,9 +6,10 @@ Node {
     property alias icon: icon
     property alias content: container.parts
     property color ground: "transparent"
+    property alias leastHeight: element.minHeight
 
     sizeDelta: "0,70"
-    LayoutElement { minHeight: 70; preferredHeight: 70 }
+    LayoutElement { id: element; minHeight: 70; preferredHeight: 70 }
     CanvasGroup {}
     Rectangle { color: ground }
 

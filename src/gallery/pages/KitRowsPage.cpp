@@ -44,9 +44,10 @@ EXHIBIT(KitRows)
     }
     rows->AddChild(makeKit<ui_item_textbox>(
         {icon("New_Edit"), head("備註"), line(), ui_item_textbox::Attribute::text("軸封滴水")}));
-    rows->AddChild(makeKit<ui_item_textbox>({icon("New_Edit"), head("說明"), line(),
-                                             ui_item_textbox::Attribute::text("不能改的內容"),
-                                             ui_nest::Attribute::interactable(false)}));
+    rows->AddChild(makeKit<ui_item_textbox>(
+        {icon("New_Edit"), head("說明"), line(),
+         ui_item_textbox::Attribute::text("不能改的內容。軸封滴水每分鐘不得超過十滴，超過時請切換至備用泵浦"),
+         ui_nest::Attribute::interactable(false)}));
     rows->AddChild(makeKit<ui_select_truefalse>(
         {icon("New_Check"), head("運轉正常？"), line(),
          ui_select_truefalse::Attribute::text(ui_select_truefalse::SELECT::check)}));
