@@ -29,6 +29,11 @@ class tst_Widgets : public QObject {
         return node->component<ui_panel>();
     }
 
+    static bool shows(const ui_panel *panel, const char *id)
+    {
+        const ui_bim *page = ui_bim::Find(id);
+        return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), QPointF()).x()) < 1;
+    }
     static const Node *inputOf(const ui_item_textbox *box)
     {
         return box->node()->componentBelow<InputField>()->node();
@@ -230,20 +235,43 @@ private slots:
             panel->AddChild(KitStage::make<ui_page>(id));
             pass(0.3);
         }
-        const auto shows = [&](const char *id) {
-            const ui_bim *page = ui_bim::Find(id);
-            return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), QPointF()).x()) < 1;
-        };
         panel->DestroyChild("4");
         pass(0.1);
         panel->DestroyChild("4"); // ignored, because the page is already closing
         pass(0.3);
         QCOMPARE(panel->L_page(), QStringList({"1", "2", "3"}));
-        QVERIFY(shows("3"));
+        QVERIFY(shows(panel, "3"));
         panel->DestroyChild("1");
         pass(0.3);
         QCOMPARE(panel->L_page(), QStringList({"2", "3"}));
-        QVERIFY(shows("3"));
+        QVERIFY(shows(panel, "3"));
+    }
+
+    void aPageArrivesInAPanelThatChangesMeanwhile()
+    {
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
+        const auto resize = [panel](double width) {
+            pass(0.1);
+            panel->node()->setSizeDelta({width, 0});
+            pass(0.3);
+        };
+        panel->AddChild(KitStage::make<ui_page>("1"));
+        for (const double width : {400, 900}) {
+            panel->AddChild(KitStage::make<ui_page>("2"));
+            resize(width);
+            QVERIFY(shows(panel, "2"));
+            panel->DestroyChild("2");
+            resize(560);
+            QVERIFY(shows(panel, "1"));
+            QCOMPARE(panel->L_page(), QStringList("1"));
+        }
+        panel->AddChild(KitStage::make<ui_page>("2"));
+        pass(0.1);
+        panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::left_to_right);
+        pass(0.3);
+        QVERIFY(shows(panel, "2") && panel->interactable());
     }
 
     void aPanelLosesWhatItHolds_data()

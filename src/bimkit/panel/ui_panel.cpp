@@ -101,8 +101,8 @@ QStringList ui_panel::L_page() const
 
 void ui_panel::SetFadeInPage(FADE_IN_PAGE way)
 {
-    m_fadeInPage = way;
-    arrangePages();
+    if (std::exchange(m_fadeInPage, way) != way)
+        arrangePages();
 }
 
 double ui_panel::placeOf(qsizetype page) const
@@ -114,11 +114,11 @@ double ui_panel::placeOf(qsizetype page) const
 // Places the pages side by side, each with the size of the strip.
 void ui_panel::arrangePages() const
 {
+    Tweens::complete(strip(), "position"); // a running animation would end at the former place
     const QList<Node *> &pages = strip()->children();
     for (qsizetype i = 0; i < pages.size(); ++i)
         pages[i]->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {-placeOf(i), 0}, {0, 0});
-    if (!Tweens::running(strip(), "position"))
-        strip()->setAnchoredPosition({placeOf(pages.size() - 1), 0});
+    strip()->setAnchoredPosition({placeOf(pages.size() - 1), 0});
 }
 
 void ui_panel::slideStrip(qsizetype page, const std::function<void()> &done)
