@@ -518,6 +518,21 @@ private slots:
         QVERIFY(show(Type::大, more) > 210);
     }
 
+    void aSelectorCanBeUsedInAPageOrGroup()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *group = KitStage::make<ui_group_fold>("group");
+        page->AddChild(group);
+        for (ui_insert_point *place : std::initializer_list<ui_insert_point *>{page, group}) {
+            auto *selector = KitStage::make<ui_select_type>("selector of " + place->ui_id);
+            place->AddChild(selector);
+            pass(0.1);
+            tap(selector->node()->child("Container")->child("Xray"));
+            QCOMPARE(selector->Select(), ui_select_type::SELECT::Xray);
+        }
+    }
+
     void defaultColumnsOfCategories()
     {
         QVERIFY(!uHelper::GetDefaultColumn("Roofs"));

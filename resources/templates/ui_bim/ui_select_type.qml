@@ -4,6 +4,7 @@ import Caretaker
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     clip: true
+    LayoutElement { minHeight: 70; preferredHeight: 70 } // for pages and groups; over a row, it fills the row
     CanvasGroup {}
     Ui_select_type { xray: xray; eyeOn: eyeOn; eyeOff: eyeOff; arrow: arrow }
 

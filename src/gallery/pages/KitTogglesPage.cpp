@@ -31,4 +31,5 @@ EXHIBIT(KitToggles)
     auto *row = makeKit<ui_item_lable>({Row::Style(ui_item_lable::STYLE::Left), Row::text("顯示模式")});
     toggles->AddChild(row);
     row->SetActive_ui_select_type(true, {ui_select_type::Attribute::Select(ui_select_type::SELECT::EyeOn)});
+    toggles->AddChild(makeKit<ui_select_type>({}));
 }
