@@ -17,6 +17,8 @@
 #include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
 
+#include <QQuickWindow>
+
 using namespace ui_corvane;
 
 class tst_Widgets : public QObject {
@@ -531,6 +533,29 @@ private slots:
             tap(selector->node()->child("Container")->child("Xray"));
             QCOMPARE(selector->Select(), ui_select_type::SELECT::Xray);
         }
+    }
+
+    void aPhotoKeepsItsColours()
+    {
+        const KitStage stage;
+        auto *row = KitStage::make<ui_toggle_select>("row");
+        stage.page<ui_page>()->AddChild(row);
+        const auto shown = [&] {
+            pass(0.1);
+            const Node *icon = row->node()->child("Container")->child("Icon");
+            const QPointF middle = icon->mapRectToScene(icon->boundingRect()).center();
+            return Stage::window()->grabWindow().pixelColor(middle.toPoint());
+        };
+        const QColor brown("#B08968");
+        QImage photo(40, 40, QImage::Format_RGB32);
+        photo.fill(brown);
+        row->SetTexture(photo);
+        QCOMPARE(shown(), brown);
+        row->SetInteractable(false);
+        QCOMPARE(shown(), brown);
+        row->SetInteractable(true);
+        row->SetIsSelect(false);
+        QCOMPARE(shown(), brown);
     }
 
     void defaultColumnsOfCategories()

@@ -26,7 +26,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"
             anchoredPosition: "35,0"; sizeDelta: "32,32"
-            Picture { color: Theme.accentOnDark }
+            Picture { color: Theme.accentOnDark; tintsPhotos: false }
         }
     }
 }

@@ -20,7 +20,7 @@ Node {
         raycastTarget: false
         anchorMin: "0,0.5"; anchorMax: "0,0.5"
         anchoredPosition: Qt.point(before - 28, 0); sizeDelta: "35,35"
-        Picture { color: "white"; path: "_svg/New_資產設備2" }
+        Picture { color: "white"; tintsPhotos: false; path: "_svg/New_資產設備2" }
     }
     KitText { id: text; name: "Text"; size: 17; bold: true; sizeDelta: Qt.point(-before - after, 0); anchoredPosition: Qt.point((before - after) / 2, 0) }
 }

@@ -34,6 +34,8 @@ EXHIBIT(KitRows)
     rows->AddChild(
         makeKit<ui_item_icon>({icon("New_情境"), head("情境"), line(), Icon::EnableIconText(true, "3"),
                                Icon::Style(ui_item_icon::STYLE::icon_Ltext_arrow)}));
+    const QImage photo(Exhibit::photo("#B08968"));
+    rows->AddChild(makeKit<ui_item_icon>({ui_image_set::Attribute::SetIcon(photo), head("照片"), line()}));
     using Number = ui_item_num::Attribute;
     rows->AddChild(makeKit<ui_item_num>({icon("New_透視管路"), head("管"), line(), Number::Num(1204)}));
     for (const bool on : {true, false}) {

@@ -216,7 +216,7 @@ void Picture::updatePolish()
     else if (m_covers)
         m_image = cut();
     else
-        m_image = m_color == Qt::white ? m_photo : tinted(m_photo, m_color);
+        m_image = m_color == Qt::white || !m_tintsPhotos ? m_photo : tinted(m_photo, m_color);
     update();
 }
 

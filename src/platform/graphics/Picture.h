@@ -9,13 +9,14 @@
 
 // Shows a packaged picture, an icon, a frame of a sheet or a photo. It is scaled to fit the item, keeps its
 // aspect ratio and is drawn sharp at any size. Each pixel is multiplied by the colour: white leaves a picture
-// unchanged, and icons, which are white, take the colour. With `covers`, a photo fills the item and is
-// cropped.
+// unchanged, and icons, which are white, take the colour. With `tintsPhotos: false`, photos keep theirs. With
+// `covers`, a photo fills the item and is cropped.
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString path READ path WRITE setPath) // "_svg/New_Search"
     Q_PROPERTY(QColor color READ color WRITE setColor)
     Q_PROPERTY(bool covers MEMBER m_covers)
+    Q_PROPERTY(bool tintsPhotos MEMBER m_tintsPhotos)
 
 public:
     explicit Picture(QQuickItem *parent = nullptr);
@@ -47,6 +48,7 @@ private:
     Sprite m_sprite;
     QImage m_photo;
     bool m_covers = false;
+    bool m_tintsPhotos = true;
     double m_radius = 0;
     QColor m_color = Qt::white;
     QImage m_image; // as it is shown
