@@ -33,11 +33,13 @@ Node {
             active: view.silent
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { left: 72; right: 48; height: 48 }
-            Dinosaur { fontSize: 15 }
+            Dinosaur { maxSize: 15 }
             Translator {}
             Label {
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
+                wrapMode: Text.Wrap
+                fontSizeMode: Text.Fit
                 font.bold: true
                 color: "white"
                 text: "[[伺服器沒有回應]]"
