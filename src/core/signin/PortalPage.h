@@ -13,7 +13,7 @@ struct PageListeners {
     // The view was closed after a page was visible. `isPending` is true if the server hasn't responded yet to
     // what the user has sent.
     std::function<void(bool isPending)> OnClosed = {};
-    // A page can't be loaded. The view stays open if it shows another one.
+    // A page can't be loaded, or has lost the user's text. The view stays open if it shows another one.
     std::function<void(const QString &why)> OnFailed = {};
     std::function<void()> OnUnsent = {}; // the user closes a page with text that they have typed
 };
