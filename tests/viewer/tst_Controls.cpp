@@ -6,6 +6,7 @@
 #include "platform/tree/Templates.h"
 #include "platform/tree/Tweens.h"
 #include "viewer/ViewerTypes.h"
+#include "viewer/controls/ConfigPanel.h"
 #include "viewer/controls/DirectionArrowCtrl.h"
 #include "viewer/controls/ElectronCtrl.h"
 #include "viewer/controls/FloorSignCtrl.h"
@@ -224,6 +225,31 @@ private slots:
         m_camera.orthographic = true; // as in the plan, which has no field of view
         zoom->Follow(m_camera);
         QVERIFY(!takesTouches(zoom));
+    }
+
+    void aKnobAtItsEndCanBeGrabbedAnywhere()
+    {
+        for (const char *name : {"SliderPlate", "Settings"}) {
+            Node *plate = Templates::load(QString("viewer/") + name);
+            plate->setParentNode(m_view);
+            plate->setSizeDelta({268 * Screen::point(), 44 * Screen::point()});
+            plate->component<CanvasGroup>()->setBlocksRaycasts(true);
+            if (auto *config = plate->component<ConfigPanel>()) {
+                config->OnDistance = config->OnFade = [] {};
+                config->OnHeight = [](float) {};
+            }
+            Clock::step();
+            for (Slider *slider : plate->componentsBelow<Slider>()) {
+                for (const double end : {slider->minValue(), slider->maxValue()}) {
+                    slider->setValue(end);
+                    const Node *knob = slider->node()->children().last();
+                    const double outwards = (end > slider->minValue() ? 0.4 : -0.4) * knob->width();
+                    drag(middleOf(knob) + QPointF(outwards, 0), {-5 * outwards, 0});
+                    QVERIFY2(slider->value() != end, name);
+                }
+            }
+            plate->destroyNow();
+        }
     }
 
     void theMapTurnsWithTheUser()

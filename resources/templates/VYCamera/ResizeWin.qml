@@ -29,7 +29,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { left: 32; right: 32; height: 44; posY: 8 }
         Slider { id: slider; handle: handle }
-        Item { anchors { fill: parent; leftMargin: -16; rightMargin: -16 } }
+        Item { anchors { fill: parent; leftMargin: -parent.height / 2; rightMargin: -parent.height / 2 } }
 
         Node {
             raycastTarget: false

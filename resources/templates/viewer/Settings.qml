@@ -40,7 +40,7 @@ Plate {
             anchorMin: row.narrow ? "0.06,0" : "0.46,0"; anchorMax: row.narrow ? "1,0.6" : "1,1"
             Hippo { right: 56; global_FixScale: false }
             Slider { id: slider; handle: knob }
-            Item { anchors { fill: parent; topMargin: parent.height - row.height } }
+            Item { anchors { fill: parent; topMargin: parent.height - row.height; leftMargin: -row.height / 4; rightMargin: -row.height / 4 } }
 
             Node {
                 raycastTarget: false

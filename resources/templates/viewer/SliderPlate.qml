@@ -26,7 +26,7 @@ Plate {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 40; right: 62; global_FixScale: false }
         Slider { id: slider; handle: knob; value: 0.5 }
-        Item {}
+        Item { anchors { fill: parent; leftMargin: -parent.height / 4; rightMargin: -parent.height / 4 } }
 
         component Line: Node {
             raycastTarget: false
