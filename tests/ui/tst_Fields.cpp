@@ -205,6 +205,19 @@ private slots:
         }
     }
 
+    void aSwipeOverTheLabelLeavesTheCursor()
+    {
+        const Node *row = add(UIInputTextXL::Load({.Label = "聯絡人", .Height = 30}))->node();
+        auto *field = row->componentBelow<InputField>();
+        field->setText("王");
+        Clock::step();
+        field->focus();
+        const QPointF label = row->mapToItem(Stage::root(), QPointF(10, row->height() / 2));
+        drag(label, {60, 0});
+        Hand::type("小姐", false);
+        QCOMPARE(field->text(), "王小姐");
+    }
+
     void largeTextsPutAQuestionAboveItsAnswer()
     {
         const auto isAbove = [this] {

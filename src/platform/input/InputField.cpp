@@ -67,10 +67,10 @@ QString inOneLine(QString text)
     return text.remove(last).replace(others, " ");
 }
 
-QPointF inWindow(QPointF onCanvas)
+QPointF onItem(const QQuickItem *item, QPointF onCanvas)
 {
     const Node *stage = Stage::root();
-    return stage->mapToScene({onCanvas.x(), stage->height() - onCanvas.y()});
+    return item->mapFromItem(stage, {onCanvas.x(), stage->height() - onCanvas.y()});
 }
 
 // For long texts, Qt should only draw the visible lines, since every line takes memory. By itself it does so
@@ -313,12 +313,14 @@ void InputField::onBeginDrag(const PointerEvent &event)
 void InputField::onDrag(const PointerEvent &event)
 {
     if (!m_selecting) {
-        m_selecting = focused() && std::abs(event.delta.x()) > std::abs(event.delta.y());
+        const QPointF start = event.position - event.delta;
+        m_selecting = focused() && std::abs(event.delta.x()) > std::abs(event.delta.y()) &&
+                      node()->contains(onItem(node(), start)); // not on the label beside the field
         if (*m_selecting)
-            TextFocus::tellQt(QEvent::MouseButtonPress, inWindow(event.position - event.delta));
+            TextFocus::sendMouse(m_element, QEvent::MouseButtonPress, onItem(m_element, start));
     }
     if (*m_selecting)
-        TextFocus::tellQt(QEvent::MouseMove, inWindow(event.position));
+        TextFocus::sendMouse(m_element, QEvent::MouseMove, onItem(m_element, event.position));
     else if (page())
         page()->onDrag(event);
 }
@@ -326,7 +328,7 @@ void InputField::onDrag(const PointerEvent &event)
 void InputField::onEndDrag(const PointerEvent &event)
 {
     if (m_selecting.value_or(false))
-        TextFocus::tellQt(QEvent::MouseButtonRelease, inWindow(event.position));
+        TextFocus::sendMouse(m_element, QEvent::MouseButtonRelease, onItem(m_element, event.position));
     if (page())
         page()->onEndDrag(event);
 }

@@ -5,7 +5,6 @@
 #include "platform/input/NativeInput.h"
 #include "platform/input/Press.h"
 #include "platform/input/ScrollView.h"
-#include "platform/input/TextFocus.h"
 #include "platform/input/WheelHandler.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
@@ -154,7 +153,7 @@ bool Pointer::handle(QEvent *event)
 {
     if (event->isInputEvent() && !Device::paused())
         latest = DateTime::utcNow();
-    if (TextFocus::tellingQt() || (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
+    if (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event)))
         return false;
     switch (event->type()) {
     case QEvent::MouseButtonPress:

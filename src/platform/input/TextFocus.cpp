@@ -11,8 +11,6 @@
 
 namespace {
 
-bool telling = false;
-
 bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
 
 // Numbers are selected when their field gets the focus, because people usually replace them.
@@ -36,12 +34,14 @@ QQuickItem *TextFocus::fieldAt(const Hit &hit)
 
 void TextFocus::follow(QQuickItem *tapped, QPointF point)
 {
+    // As the user saw it: the keyboard may move the field at once.
+    const QPointF place = tapped ? tapped->mapFromScene(point) : QPointF();
+    const bool onText = tapped && tapped->contains(place);
     QQuickItem *edited = Stage::window()->activeFocusItem();
     if (isField(edited) && edited != tapped)
         end(edited);
     if (!tapped)
         return;
-    const bool onText = tapped->contains(tapped->mapFromScene(point)); // as the user saw it
     if (tapped->hasActiveFocus()) {
         QGuiApplication::inputMethod()->show(); // the user may have closed the keyboard
     } else {
@@ -54,8 +54,8 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
     }
     if (!onText)
         return;
-    tellQt(QEvent::MouseButtonPress, point);
-    tellQt(QEvent::MouseButtonRelease, point);
+    sendMouse(tapped, QEvent::MouseButtonPress, place);
+    sendMouse(tapped, QEvent::MouseButtonRelease, place);
 }
 
 void TextFocus::begin(QQuickItem *field)
@@ -92,18 +92,13 @@ void TextFocus::finishWord(QQuickItem *field)
     QCoreApplication::sendEvent(field, &event);
 }
 
-void TextFocus::tellQt(QEvent::Type type, QPointF point)
+void TextFocus::sendMouse(QQuickItem *field, QEvent::Type type, QPointF place)
 {
-    QQuickWindow *window = Stage::window();
     // If Qt moved the cursor away from the word, fcitx would insert it once more.
-    if (QQuickItem *edited = window->activeFocusItem(); type == QEvent::MouseButtonPress && isField(edited))
-        finishWord(edited);
-    QMouseEvent event(type, point, window->mapToGlobal(point),
+    if (type == QEvent::MouseButtonPress)
+        finishWord(field);
+    QMouseEvent event(type, place, field->mapToGlobal(place),
                       type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
                       type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
-    telling = true;
-    QCoreApplication::sendEvent(window, &event);
-    telling = false;
+    QCoreApplication::sendEvent(field, &event);
 }
-
-bool TextFocus::tellingQt() { return telling; }

@@ -13,6 +13,6 @@ public:
     static void end(QQuickItem *field);
     // Inserts the word that is being composed, exactly once. Call it before the field loses the focus.
     static void finishWord(QQuickItem *field);
-    static void tellQt(QEvent::Type type, QPointF point); // Qt then places the cursor and selects text
-    static bool tellingQt();                              // true while tellQt() sends an event
+    // Qt places the cursor and selects text. Only the field gets the event, even if something else is there.
+    static void sendMouse(QQuickItem *field, QEvent::Type type, QPointF place);
 };
