@@ -5,6 +5,7 @@
 #include "capture/CaptureTypes.h"
 #include "capture/photos/UIPhotoCell.h"
 #include "platform/camera/StandIn.h"
+#include "platform/device/Screen.h"
 #include "platform/graphics/Label.h"
 #include "platform/input/InputField.h"
 #include "repair/equipment/EquipmentView.h"
@@ -172,7 +173,8 @@ private slots:
         const auto components = lineOf(second.seq)->DB_Eq_Component_Selectable();
         QVERIFY(components.size() > 2);
         tapHeader("設備修繕_編輯");
-        const Node *chips = openView()->componentBelow<UIComponentView>()->node()->child("Chips");
+        const Node *chips =
+            openView()->componentBelow<UIComponentView>()->node()->child("Answer")->child("Chips");
         const auto add = [&] {
             tap(chips->parentNode()->child("Plus"));
             pass(0.5);
@@ -199,25 +201,30 @@ private slots:
                  QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
     }
 
-    // Also if the user has set larger texts.
+    // Also on a small phone whose user has set larger texts. A short name stays on one line.
     void theNameOfAComponentEndsBesideItsButton()
     {
+        Screen::describe("750x1334@326");
         IOSDevices::SetTextScale(IOSDevices::_120);
         IOSDevices::SetPPIScale(IOSDevices::_145);
         Node *page = openColumn();
         const auto *view = UIComponentView::Load(
-            "附屬構件", {{true, "軸封", nullptr}, {true, QString("光電感應器").repeated(8), nullptr}}, {});
+            "Components", {{true, "浮球開關", nullptr}, {true, QString("光電感應器").repeated(8), nullptr}},
+            {});
         view->node()->setParentNode(page);
         pass(0.1);
-        for (const Node *chip : view->node()->child("Chips")->children()) {
+        const QList<Node *> chips = view->node()->child("Answer")->child("Chips")->children();
+        for (const Node *chip : chips) {
             Label *name = Graphics::label(chip->child("Text"));
             name->settle();
             QVERIFY(name->contentWidth() <= name->width() + 1 && name->contentHeight() <= name->height() + 1);
             QVERIFY(chip->boundingRect().contains(chip->child("Delete")->position()));
         }
+        QCOMPARE(Graphics::label(chips.first()->child("Text"))->lineCount(), 1);
         page->destroyNow();
         IOSDevices::SetTextScale(IOSDevices::_100);
         IOSDevices::SetPPIScale(IOSDevices::_100);
+        Screen::describe("1125x2436@458");
     }
 
     // The catalogue no longer offers the recorded component: at first it lacks that component only, then the
