@@ -7,8 +7,8 @@
 
 #include <random>
 
-// The tools with which all parts create the sample data. The data is the same every day, except that the
-// dates are relative to today.
+// The tools with which all parts create the sample data. The dates are relative to today, and the rest is the
+// same throughout a month.
 class Sample {
 public:
     Sample(const Company &company, ServerTables &tables, PhotoStore &photos);
