@@ -772,8 +772,8 @@ private slots:
         QCOMPARE(m_told, QStringList());
     }
 
-    // The user saves the line again while it is being sent. Then a colleague's app overwrites the version
-    // that was sent.
+    // The user saves the line again while it is being sent. Then a colleague's app overwrites the photo that
+    // was sent, and the colleague sets another condition.
     void savedAgainAndOverwritten()
     {
         const auto database = enter(OAuthController::RSC);
@@ -783,6 +783,7 @@ private slots:
         auto line = *database->Find<DB_Rsc_Equip>("id", id);
         const DB_Rsc_Equip before = line;
         line.e_pics = R"({"pic1":"mine.png","pic2":"","pic3":""})";
+        line.e_condition = before.e_condition + 1;
         db_inter::Save(line);
         // The row can't be downloaded afterwards, so the device doesn't check it yet.
         m_company->misbehave(
@@ -800,9 +801,13 @@ private slots:
             return !running.running();
         });
         m_company->behave();
-        change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row = before; });
+        change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) {
+            row = before;
+            row.e_condition = before.e_condition + 2;
+        });
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
+        QCOMPARE(now.e_condition, before.e_condition + 2);
         QCOMPARE(now.e_desc, "有異音");
         QVERIFY2(now.e_pics.contains("mine.png"), qPrintable(now.e_pics));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
