@@ -99,11 +99,14 @@ private slots:
         report(pump, Status::結案);
         report(fan, Status::執行);
         report(door, Status::結案);
+        DB_Rsc_Post_NewPost waiting, stored; // the server has stored one, but responded with an error
+        for (DB_Rsc_Post_NewPost *post : {&waiting, &stored}) {
+            post->Set_list_equips({7});
+            db_inter::Save(*post);
+        }
+        reports[0].uuidx = stored.UUID;
         Community::store(reports);
         Community::store(lines);
-        DB_Rsc_Post_NewPost waiting;
-        waiting.Set_list_equips({7});
-        db_inter::Save(waiting);
 
         const auto open = OpenReports::ByComponent();
         QCOMPARE(open.size(), 2);

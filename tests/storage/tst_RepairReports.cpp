@@ -116,6 +116,28 @@ private slots:
         QCOMPARE(View::Get_Repair_Record_Count({}, true), 27);
     }
 
+    // The server has stored two reports, but responded with errors. They are sent again, because their photos
+    // may be missing, unless their author deletes them. A report that others have taken up can't be deleted.
+    void storedDespiteAnError()
+    {
+        DB_Rsc_Post open = report(1), taken = report(2);
+        open.UUID = "row";
+        open.uuidx = saved("open").UUID;
+        taken.uuidx = saved("taken").UUID;
+        open.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
+        taken.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+        Community::store<DB_Rsc_Post>({open, taken});
+        int total;
+        QCOMPARE(page(State::Overview, {}, total), QList<int>({2, 1}));
+        QCOMPARE(View::Get_Repair_Record_Count({}, true), 2);
+        for (const char *id : {"1", "2"})
+            View::Get_Repair_Record(id)->Delete();
+        QCOMPARE(page(State::Overview, {}, total), QList<int>({2}));
+        const auto unsent = DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>();
+        QCOMPARE(unsent.size(), 1);
+        QCOMPARE(unsent[0]->f_title, "taken");
+    }
+
     void listsTheReportsOfTheUsersCompany()
     {
         Community::store<DB_Rsc_Post>({report(1), report(2), report(3), report(4, 99)});

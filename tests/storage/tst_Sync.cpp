@@ -10,6 +10,7 @@
 #include "storage/database/DB_Notice.h"
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/outbox/BlockedWork.h"
+#include "storage/outbox/Columns.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/Booking.h"
@@ -235,49 +236,82 @@ private slots:
             QVERIFY(m_company->photos().sent().contains("rsc/uploads/maintain-log/" + image.name));
     }
 
-    // The author sees a wrong word, and deletes their reply. After a lost response, it may be listed twice.
-    // Deleting the unsent one then leaves the other as it is.
-    void aReplyThatItsAuthorDeletes_data()
+    // The author sees a wrong word, and deletes their report or reply. It is listed once, even if the server
+    // has stored it and responded with an error. Only the mark for the deletion may change on the server.
+    void aPostThatItsAuthorDeletes_data()
     {
+        QTest::addColumn<bool>("isReply");
         QTest::addColumn<QString>("when");
-        for (const char *when : {"while it is sent", "while it is sent again", "before its row came"})
-            QTest::newRow(when) << when;
+        for (const char *when : {"while it is sent", "while it is sent, with only its key in the response",
+                                 "after an error", "while it is sent again", "before its row came"}) {
+            QTest::addRow("a report, %s", when) << false << when;
+            QTest::addRow("a reply, %s", when) << true << when;
+        }
     }
-    void aReplyThatItsAuthorDeletes()
+    void aPostThatItsAuthorDeletes()
     {
+        QFETCH(bool, isReply);
         QFETCH(QString, when);
-        const bool isListedTwice = when == "while it is sent again";
         TestDevice::synchronise();
         const auto reports = repair()->GetItems<DB_Rsc_Post>();
         const inter_DB_Rsc_Post report(*std::ranges::find_if(
             reports, [](const auto &each) { return !each->threadid.isEmpty() && !each->is_del; }));
-        const auto reply = report.Add_Reply();
-        reply->f_title = "錯字";
-        db_inter::Save(*reply);
+        const auto post = isReply ? report.Add_Reply() : std::make_shared<DB_Rsc_Post_NewPost>(newReport(""));
+        post->f_title = "錯字";
+        db_inter::Save(*post);
+        const auto listed = [&] {
+            int total;
+            auto posts = isReply ? report.Get_Reply()
+                                 : inter_DB_Rsc_Post::Get_Repair_Record({}, {}, OverviewState::Overview, 1,
+                                                                        1000, total);
+            posts.removeIf([](const auto &each) { return each->Rsc_Post->f_title != "錯字"; });
+            return posts;
+        };
+        const auto atServer = [&] {
+            const ServerTable &posts = m_company->tables().of(recordType<DB_Rsc_Post>());
+            return *static_cast<const DB_Rsc_Post *>(posts.uploadedAs(post->UUID));
+        };
+        const auto shown = listed()[0]; // on a page that stays open
+        DB_Rsc_Post before;
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.path.endsWith("equipments/api-upload"))
+                before = atServer();
+        });
+
         if (when == "before its row came") {
             m_company->misbehave(
-                {.path = "api-download", .form = {{"table", "RscPost"}}, .spares = 1, .status = 500});
+                {.path = "api-download", .form = {{"table", "RscPost"}}, .spares = isReply, .status = 500});
             QCOMPARE(TestDevice::synchronise(), failed);
             m_company->behave();
-            report.Get_Reply()[0]->Delete();
-            QCOMPARE(TestDevice::synchronise(), done);
-        } else {
-            if (isListedTwice) {
-                m_company->misbehave({.path = "api-create-rsc-post", .status = 500});
-                QCOMPARE(TestDevice::synchronise(), notSent);
-                m_company->behave();
+        } else if (when.endsWith("error") || when.endsWith("again")) {
+            m_company->misbehave({.path = "api-create-rsc-post", .status = 504});
+            QCOMPARE(TestDevice::synchronise(), notSent);
+            m_company->behave();
+        }
+        QCOMPARE(listed().size(), 1);
+        if (when.startsWith("while")) {
+            Fault late{.path = "api-create-rsc-post", .times = 1, .delay = 0.5};
+            if (when.contains("key")) {
+                const auto pause = m_company->pause();
+                const int last = m_company->tables().of(recordType<DB_Rsc_Post>()).nextKey().number;
+                late.text = R"({"status":"success","data":{"id":)" + std::to_string(last + 1) + "}}";
             }
-            m_company->misbehave({.path = "api-create-rsc-post", .times = 1, .delay = 0.5});
+            m_company->misbehave(late);
             m_company->forget();
             const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
             TestDevice::runUntil([&] { return !m_company->paths().filter("api-create-rsc-post").isEmpty(); });
-            report.Get_Reply()[0]->Delete();
+            listed()[0]->Delete();
             TestDevice::runUntil([&] { return !running.running(); });
+        } else {
+            shown->Delete();
+            QCOMPARE(listed().size(), 0);
+            QCOMPARE(TestDevice::synchronise(), done);
         }
-        const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
-        const auto sent = std::ranges::find(posts, "錯字", &DB_Rsc_Post::f_title);
-        QVERIFY(sent != posts.end());
-        QCOMPARE(sent->is_del, int(!isListedTwice));
+        QCOMPARE(listed().size(), 0);
+        const DB_Rsc_Post deleted = atServer();
+        QCOMPARE(deleted.is_del, 1);
+        QCOMPARE(Columns::changed(recordType<DB_Rsc_Post>(), &before, &deleted),
+                 QStringList({"is_del", "sync_time"}));
         QCOMPARE(differences(), QStringList());
     }
 

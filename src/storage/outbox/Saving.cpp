@@ -229,3 +229,9 @@ void Saving::saveAfter(const DB_NewData &cause, const RecordType &type, void *re
     m_outbox.keepWork(UUID, cause.UUID2);
     together.commit();
 }
+
+void Saving::addRow(const RecordType &type, void *row) const
+{
+    type.field(u"UUID")->value<QString>(row) = newUUID();
+    m_database.connection().InsertOrReplace(type, row);
+}

@@ -26,6 +26,9 @@ public:
     // Saves a change that results from the work in another entry, `cause`. If the record is already waiting,
     // it still belongs to the user who saved it, and otherwise to the one who saved `cause`.
     void saveAfter(const DB_NewData &cause, const RecordType &type, void *record);
+    // Adds a row that hasn't been downloaded yet, before it is edited. Otherwise, the edit would also
+    // overwrite the columns that this device doesn't know.
+    void addRow(const RecordType &type, void *row) const;
 
 private:
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;

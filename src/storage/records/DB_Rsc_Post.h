@@ -23,9 +23,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(int, id, PrimaryKey{});
     FIELD(DateTime, c_date, Indexed{"list"}, NoUpload{});
     FIELD(DateTime, e_date);
-    FIELD(QString, threadid, Indexed{"list"}); // empty until it is uploaded
-    FIELD(QString, parent_id, Indexed{});      // of a reply: the threadid of its report
-    FIELD(QString, uuidx, JsonName{"uuid"});
+    FIELD(QString, threadid, Indexed{"list"});          // empty until it is uploaded
+    FIELD(QString, parent_id, Indexed{});               // of a reply: the threadid of its report
+    FIELD(QString, uuidx, JsonName{"uuid"}, Indexed{}); // with which it was sent
     FIELD(int, company_id, Indexed{"list"});
     FIELD(int, comid);
     FIELD(int, p_type); // p_typeEnum; p_: the author

@@ -99,11 +99,12 @@ void ReportUpload::accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_P
     const auto &reports = recordType<DB_Rsc_Post>();
     Transaction together(m_session->connection());
     // The author has deleted it while it was being sent. If an earlier attempt had arrived without a
-    // response, the row may already be here. They then still see it, and can delete it there.
+    // response, the row may already be here. It was then deleted as well, or they still see it.
     const bool isDeleted = !Outbox(m_session.database()).find(sent.UUID2) && row->id != 0 &&
                            !m_session->Find<DB_Rsc_Post>("id", row->id);
     Sending(m_session.database()).accept(sent, reports, row.get());
     if (isDeleted) {
+        Saving(m_session.database()).addRow(reports, row.get());
         row->is_del = 1;
         Saving(m_session.database()).saveAfter(sent, reports, row.get());
     }

@@ -6,6 +6,7 @@
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ QHash<QString, OpenReports> OpenReports::ByComponent()
         .where("(f.guid != '' or f.poc_id != '')")
         .groupBy("f.seq");
     QHash<int, int> unsent;
-    for (const auto &post : database->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+    for (const auto &post : inter_DB_Rsc_Post::Get_Unsent()) {
         if (!post->reply_to.isEmpty())
             continue;
         for (const int facility : post->list_equips())

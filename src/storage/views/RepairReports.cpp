@@ -64,7 +64,7 @@ QList<WhereString> ofReport(const QList<WhereString> &WHEREs)
 template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRow &toRow)
 {
     Rows rows;
-    for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+    for (const auto &post : inter_DB_Rsc_Post::Get_Unsent()) {
         if (!wanted(*post))
             continue;
         const auto row = std::make_shared<DB_Rsc_Post>();
@@ -129,6 +129,14 @@ Reports inter_DB_Rsc_Post::viewsOf(const Rows &rows)
     for (const auto &row : rows)
         views.append(std::make_shared<inter_DB_Rsc_Post>(row));
     return views;
+}
+
+db_inter::List<DB_Rsc_Post_NewPost> inter_DB_Rsc_Post::Get_Unsent()
+{
+    const auto database = DB_TableBase_rsc::I();
+    auto posts = database->GetNewDataItems<DB_Rsc_Post_NewPost>();
+    posts.removeIf([&](const auto &post) { return database->Find<DB_Rsc_Post>("uuidx", post->UUID); });
+    return posts;
 }
 
 std::shared_ptr<inter_DB_Rsc_Post> inter_DB_Rsc_Post::Get_Repair_Record(const QString &ID)

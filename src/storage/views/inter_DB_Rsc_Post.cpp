@@ -4,7 +4,7 @@
 #include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
 #include "storage/database/DB_Accepted.h"
-#include "storage/outbox/Outbox.h"
+#include "storage/outbox/Saving.h"
 #include "storage/outbox/WorkMessages.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Agent.h"
@@ -90,25 +90,40 @@ static void deleteRow(DB_Rsc_Post &post)
     post = deleted;
 }
 
+// The row of a pending report or reply that the server already has. Null if it isn't known to have it.
+static std::shared_ptr<DB_Rsc_Post> rowOf(const DB_Rsc_Post &pending)
+{
+    const auto database = DB_TableBase_rsc::I();
+    if (const auto row = database->Find<DB_Rsc_Post>("uuidx", pending.UUID))
+        return row;
+    const auto accepted = database->Find<DB_Accepted>("UUID2", pending.UUID);
+    const int id = accepted ? accepted->Key.toInt() : 0;
+    if (id == 0)
+        return nullptr;
+    if (const auto row = database->Find<DB_Rsc_Post>("id", id))
+        return row;
+    const auto row = std::make_shared<DB_Rsc_Post>(pending);
+    row->id = id;
+    row->extra = "{}"; // without photos, as the server already has them
+    Saving(*database).addRow(recordType<DB_Rsc_Post>(), row.get());
+    return row;
+}
+
 void inter_DB_Rsc_Post::Delete()
 {
     const auto database = DB_TableBase_rsc::I();
     Transaction together(database->connection());
-    if (Rsc_Post->id == 0) {
-        const auto accepted = database->Find<DB_Accepted>("UUID2", Rsc_Post->UUID);
-        Outbox outbox(*database);
-        const auto entry = outbox.find(Rsc_Post->UUID);
-        if (entry && entry->_Type == recordType<DB_Rsc_Post_NewPost>().name)
-            outbox.drop(*entry);
-        // The server may have accepted the record, although its row isn't downloaded yet.
-        Rsc_Post->id = accepted ? accepted->Key.toInt() : 0;
-        Rsc_Post->UUID.clear();
-        Rsc_Post->extra = "{}"; // without photos, as the server already has them
-    }
-    if (Rsc_Post->id != 0) {
-        Rsc_Post = db_inter::AsItIs(Rsc_Post);
+    const QString pending = Rsc_Post->id == 0 ? Rsc_Post->UUID : Rsc_Post->uuidx;
+    if (const auto row = Rsc_Post->id == 0 ? rowOf(*Rsc_Post) : Rsc_Post) {
+        Rsc_Post = db_inter::AsItIs(row);
         deleteRow(*Rsc_Post);
     }
+    // If others have taken up the report, it stays, and may still lack photos.
+    const bool isGone = Rsc_Post->id == 0 || Rsc_Post->is_del;
+    Outbox outbox(*database);
+    const auto entry = isGone ? outbox.find(pending) : nullptr;
+    if (entry && entry->_Type == recordType<DB_Rsc_Post_NewPost>().name)
+        outbox.drop(*entry);
     together.commit();
 }
 
