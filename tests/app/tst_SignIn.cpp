@@ -65,6 +65,9 @@ private slots:
         QTest::newRow("the device is refused")
             << Fault{.path = "access_token", .status = 401, .text = R"({"error": "invalid_client"})"}
             << "入口網站不接受此裝置的公司設定檔，請通知管理員" << true;
+        QTest::newRow("the device is refused with a header")
+            << Fault{.path = "access_token", .status = 500, .reason = "Client authentication failed"}
+            << "入口網站不接受此裝置的公司設定檔，請通知管理員" << true;
         QTest::newRow("the portal's address is wrong")
             << Fault{.path = "access_token", .status = 404, .page = true} << noServer << true;
         QTest::newRow("the user is refused")
@@ -72,6 +75,9 @@ private slots:
         QTest::newRow("the user is unknown")
             << Fault{.path = "userinfo", .text = R"({"data": {"account": ""}})"} << "請重新登入" << true;
         QTest::newRow("no response") << Fault{.path = "access_token", .drop = true} << noServer << false;
+        QTest::newRow("the portal is busy")
+            << Fault{.path = "access_token", .status = 503} << noServer << false;
+        QTest::newRow("too many requests") << Fault{.path = "userinfo", .status = 429} << noServer << false;
         QTest::newRow("no user") << Fault{.path = "userinfo", .status = 500} << noServer << false;
         QTest::newRow("no communities") << Fault{.path = "api-login", .status = 500} << noServer << false;
     }

@@ -215,6 +215,7 @@ private slots:
             bool isAnswered;
         } pages[] = {{{started, failed}, connection, -102, false},
                      {{started, failed}, http, 503, false},
+                     {{started, failed}, http, 429, false},
                      {{started}, http, 0, false},
                      {{started, succeeded}, http, 200, true},
                      {{started, succeeded, started}, http, 200, false}}; // no response after the password
@@ -414,6 +415,13 @@ private slots:
         m_company.misbehave({.path = "inventory/", .silent = true});
         signIn("lin.shufen");
         QVERIFY(!OAuth::RSC_COMs().isEmpty());
+
+        // The token expires before the back end responds. The next request renews it.
+        init();
+        HttpClient::patience = 8;
+        m_company.setHabits({.tokenSeconds = 1});
+        m_company.misbehave({.path = "rsc/", .delay = 1.5});
+        signIn("lin.shufen");
     }
 
     void failedRequestKeepsTheRights()
@@ -589,6 +597,16 @@ private slots:
         QVERIFY(success);
         QCOMPARE(OAuth::User().account, "wang.meiling");
         QCOMPARE(OAuth::FailureText("again"), "again");
+
+        // The token expires while the portal is asked for a user who has closed the page.
+        m_company.expireTokens();
+        OAuth::CheckLogin({}, finish);
+        QTRY_VERIFY(OAuth::WebViewActive);
+        token.last_mod = DateTime::now().addSeconds(1 - token.expires_in);
+        m_company.misbehave({.path = "userinfo", .delay = 1.5});
+        OAuth::EndWebView();
+        QTRY_COMPARE(ended, 3);
+        QVERIFY(success);
     }
 
     // Unexpected responses of the portal don't sign the user out. Only a response with an empty account does.
@@ -966,6 +984,11 @@ private slots:
         QTRY_COMPARE(ended, 1);
         const QString text = OAuth::SignInText("again");
         QVERIFY2(text.contains(address) && text.endsWith(portal), qPrintable(text));
+        OAuth::CheckLogin({}, [&](bool) { ++ended; });
+        QTRY_VERIFY(OAuth::WebViewActive);
+        OAuth::EndWebView(); // before the page has arrived
+        QTRY_COMPARE(ended, 2);
+        QCOMPARE(OAuth::SignInText("again"), "[[登入失敗]][[（伺服器沒有回應）]]");
         QCOMPARE(Deployment::Load(m_folder.filePath("deployment.json")), QString());
         signIn("lin.shufen");
         QCOMPARE(OAuth::SignInText("again"), "again");

@@ -164,8 +164,8 @@ void PortalPage::OnWebPageShown(const QString &URL)
 
 void PortalPage::OnWebPageFinished(int status, const QString &URL)
 {
-    constexpr int ok = 200, serverError = 500;
-    s_isLoaded = status < serverError;
+    constexpr int ok = 200, tooManyRequests = 429, serverError = 500;
+    s_isLoaded = status < serverError && status != tooManyRequests;
     if (!URL.startsWith(mainPage()))
         s_isSeen = true;
     else if (status == ok)

@@ -160,7 +160,7 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
         }
         if (PortalPage::OauthCode.isEmpty()) { // the user closed the page: continue offline
             if (CurrentUser::Token().token_State() == J_Token::valid)
-                isAnswered = co_await waitFor(RetriveUser(false));
+                isAnswered = co_await waitFor(RetriveUser(true));
             co_return Result{isSignedIn() && CurrentUser::Token().token_State() != J_Token::empty,
                              isAnswered};
         }
@@ -179,7 +179,7 @@ TaskOf<bool> PortalSignIn::identify(Message tell)
     bool isAnswered = co_await PortalToken::RetriveToken();
     if (CurrentUser::NewToken && CurrentUser::NewToken->token_State() == J_Token::valid) {
         tell("[[驗證中]]", Qt::white);
-        isAnswered = co_await RetriveUser(false);
+        isAnswered = co_await RetriveUser(true); // may take longer than the token is valid
     }
     if (isSignedIn() && s_isTold)
         SignInSignals::signedIn.raise();

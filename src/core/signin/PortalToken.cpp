@@ -91,7 +91,7 @@ bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)
     constexpr int badRequest = 400, serverError = 500;
     const int status = reply.status();
     const bool isAsked = statuses.isEmpty() || statuses.contains(status);
-    return status >= badRequest && status < serverError && isAsked && !isPage(reply);
+    return status >= badRequest && status < serverError && isAsked && !reply.wasBusy() && !isPage(reply);
 }
 
 bool PortalToken::isPage(const HttpReply &reply)
@@ -110,6 +110,13 @@ static QString newPortal(const HttpReply &reply)
     return isSame ? QString() : target.scheme() + "://" + target.authority() + stored.path();
 }
 
+// An error of the portal, or too many requests. The next attempt may succeed.
+static bool hasFailed(const HttpReply &reply)
+{
+    constexpr int serverError = 500;
+    return reply.status() >= serverError || reply.wasBusy();
+}
+
 TaskOf<bool> PortalToken::RetriveToken()
 {
     // A code can only be used once. Portals treat a second use as theft and revoke the token.
@@ -121,8 +128,8 @@ TaskOf<bool> PortalToken::RetriveToken()
     if (token && !token->access_token.isEmpty()) {
         CurrentUser::NewToken = token;
         Debug2::Log("Token Get");
-    } else if (reply->state() == HttpReply::Finished) { // by any server, as the address may be wrong
-        forgetNew();
+    } else if (reply->state() == HttpReply::Finished && (s_refusesDevice || !hasFailed(*reply))) {
+        forgetNew(); // even without a refusal, as the address may be that of another server
     }
     co_return token || s_refusesDevice || isRefusal(*reply);
 }
@@ -137,6 +144,7 @@ bool PortalToken::refusesDevice() { return s_refusesDevice; }
 
 void PortalToken::forgetRefusal()
 {
+    s_movedTo = "";
     if (std::exchange(s_refusesDevice, false))
         s_spent = "";
 }

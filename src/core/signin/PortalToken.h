@@ -22,7 +22,7 @@ public:
     // True if the portal has refused the last request for a token because of the deployment's settings, and
     // not because of the user.
     static bool refusesDevice();
-    static void forgetRefusal(); // of the device, before another sign-in
+    static void forgetRefusal(); // of the device, and movedTo(), before another sign-in
     // Whoever has signed in on the portal's page gets in, or is refused. Their token and the page's cookies
     // are then stored, or deleted.
     static void keepNew();
@@ -32,7 +32,7 @@ public:
     // token may have been revoked. Refusals renew it only once in each synchronisation.
     static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
     // True if the server itself has refused the request: with one of these statuses, or with any from 400 to
-    // 499. A web page comes from a program in front of it, and says nothing about the user's rights.
+    // 499 but 429. A web page comes from a program in front of it, and says nothing about the user's rights.
     static bool isRefusal(const HttpReply &reply, const QList<int> &statuses = {});
     static bool isPage(const HttpReply &reply);
 
