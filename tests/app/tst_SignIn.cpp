@@ -1,3 +1,4 @@
+#include "DeviceClock.h"
 #include "RunningApp.h"
 #include "core/settings/UserSetting.h"
 #include "practice/PracticeCompany.h"
@@ -56,7 +57,7 @@ private slots:
     }
 
     // After a refusal, the portal asks for the account again. Whoever doesn't get in for another reason can
-    // try again without it, but not after the next start.
+    // try again without it, but only for ten minutes, and not after the next start.
     void whoeverDoesNotGetIn_data()
     {
         QTest::addColumn<Fault>("fault");
@@ -93,6 +94,11 @@ private slots:
         QVERIFY(panelIsBack(message));
         if (!isRefused) {
             m_app->swipeUp();
+            QVERIFY(panelIsBack(message));
+            DeviceClock::ahead += 660;
+            m_app->swipeUp();
+            QVERIFY(m_app->asksForPassword());
+            m_app->signIn("lin.shufen");
             QVERIFY(panelIsBack(message));
             m_app->quit();
             m_app->start(m_company->deployment());
@@ -171,13 +177,18 @@ private slots:
         QVERIFY(m_app->shows("更新認證中"));
         QVERIFY(m_app->isIn("Home_ast"));
 
-        // Web pages still know the user after another start, and so does the portal's sign-in page.
+        // Web pages still know the user after another start, and so does the portal's sign-in page, even if
+        // the portal is busy for longer than others could try again without a password.
         m_app->quit();
         QVERIFY(stored.Load());
         stored.Token = {};
         QVERIFY(stored.Save());
         m_company->behave();
+        m_company->misbehave({.path = "access_token", .times = 1, .status = 503});
         m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(panelIsBack(noServer));
+        DeviceClock::ahead += 660;
         m_app->swipeUp();
         QVERIFY(m_app->isIn("Home_ast"));
 
@@ -221,6 +232,11 @@ private slots:
         };
         m_company->misbehave({.path = "access_token", .drop = true});
         QVERIFY(signInAfterStart("wang.meiling") && panelIsBack(noServer));
+        DeviceClock::ahead += 660;
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("wang.meiling");
+        QVERIFY(panelIsBack(noServer));
         m_company->behave();
         QVERIFY(signInAfterStart("lin.shufen"));
         QVERIFY(m_app->isIn("Home"));

@@ -1,5 +1,6 @@
 #include "core/signin/OAuthController.h"
 
+#include "DeviceClock.h"
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/MainSetting.h"
@@ -422,6 +423,43 @@ private slots:
         m_company.setHabits({.tokenSeconds = 1});
         m_company.misbehave({.path = "rsc/", .delay = 1.5});
         signIn("lin.shufen");
+    }
+
+    // The portal fails after somebody has signed in. For ten minutes, another attempt needs no password.
+    void anotherAttempt_data()
+    {
+        QTest::addColumn<Fault>("fault");
+        QTest::addColumn<int>("pause"); // seconds
+        QTest::addColumn<bool>("needsPassword");
+        const Fault fails{.path = "userinfo", .times = 1, .status = 500};
+        QTest::newRow("soon") << fails << 540 << false;
+        QTest::newRow("later") << fails << 660 << true;
+        QTest::newRow("later, while the portal still has to respond")
+            << Fault{.path = "userinfo", .times = 1, .silent = true} << 660 << true;
+        QTest::newRow("after the clock was put back") << fails << -3600 << true;
+    }
+    void anotherAttempt()
+    {
+        QFETCH(Fault, fault);
+        QFETCH(int, pause);
+        QFETCH(bool, needsPassword);
+        const auto restore = qScopeGuard([] {
+            HttpClient::patience = 8;
+            DeviceClock::reset();
+        });
+        HttpClient::patience = 1;
+        m_company.misbehave(fault);
+        QList<bool> ended;
+        const auto finish = [&](bool success) { ended << success; };
+        OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, finish);
+        QTRY_COMPARE(ended, QList<bool>{false});
+        HttpClient::patience = 8;
+        DeviceClock::ahead += pause;
+        OAuth::CheckLogin({}, finish);
+        QTRY_VERIFY(OAuth::WebViewActive || ended.size() == 2);
+        QCOMPARE(OAuth::WebViewActive, needsPassword);
+        OAuth::EndWebView();
+        QTRY_COMPARE(ended, QList<bool>({false, !needsPassword}));
     }
 
     void failedRequestKeepsTheRights()

@@ -30,6 +30,12 @@ const J_User &CurrentUser::User() { return UserSettingInstance().User; }
 
 const J_Token &CurrentUser::Token() { return NewToken ? *NewToken : UserSettingInstance().Token; }
 
+void CurrentUser::startNew()
+{
+    if (!NewSince.isSet())
+        NewSince = DateTime::now();
+}
+
 QString CurrentUser::AutoGetUserFullName()
 {
     return User().username.isEmpty() ? User().account : User().username;

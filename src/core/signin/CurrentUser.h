@@ -19,6 +19,9 @@ public:
     // The token of somebody who has signed in on the portal's page, until they get in. It isn't stored, or
     // the next user would get in by it.
     static inline std::optional<J_Token> NewToken;
+    // When the portal asked them for their password. Unset once they are in, or forgotten.
+    static inline DateTime NewSince;
+    static void startNew(); // sets it; further attempts don't change it
     static QString AutoGetUserFullName();
     static IntMap<QString> &Companies(); // names by company id, including vendors
 

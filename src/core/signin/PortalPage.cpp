@@ -2,6 +2,7 @@
 
 #include "core/settings/Deployment.h"
 #include "core/settings/MainSetting.h"
+#include "core/signin/CurrentUser.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
@@ -45,10 +46,17 @@ void PortalPage::ShowLoginPage()
                 "simplesaml/module.php/oauth2/authorize.php?client_id=" + deployment.client_id +
                 "&response_type=code&redirect_uri=" + deployment.redirect_uri + "&state=" + s_state,
             false);
+    if (!s_view)
+        return;
     // Whoever signs in there, but doesn't get in, must enter the password again after the next start. The
     // portal may know them although it returns no code.
-    if (s_view)
-        s_view->onPageShown.add([](const QString &) { WebStorage::keepAfterExit(false); });
+    s_view->onPageShown.add([](const QString &) { WebStorage::keepAfterExit(false); });
+    // They can try again for a while. If the portal still knows the stored user, it only returns a code, and
+    // their cookies stay.
+    s_view->onPageFinished.add([](int, const QString &) {
+        if (s_isLoaded)
+            CurrentUser::startNew();
+    });
 }
 
 TaskOf<bool> PortalPage::AskForCode()

@@ -133,7 +133,7 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
 {
     static Part identifying;
     static UserSession session; // when that began
-    if (session.isOver())
+    if (PortalToken::forgetLate() || session.isOver())
         identifying.task.stop();
     if (identifying.task.running()) { // still running from an earlier sign-in that timed out
         tell("[[驗證中]]", Qt::white);
@@ -175,6 +175,8 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
 TaskOf<bool> PortalSignIn::identify(Message tell)
 {
     s_isTold = false;
+    if (!isSignedIn())
+        CurrentUser::startNew(); // the page may have been open in a browser
     tell("[[交換中]]", Qt::white);
     bool isAnswered = co_await PortalToken::RetriveToken();
     if (CurrentUser::NewToken && CurrentUser::NewToken->token_State() == J_Token::valid) {

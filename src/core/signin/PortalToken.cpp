@@ -75,6 +75,7 @@ void PortalToken::keepNew()
         return;
     UserSetting &setting = CurrentUser::UserSettingInstance();
     setting.Token = *std::exchange(CurrentUser::NewToken, {});
+    CurrentUser::NewSince = {};
     setting.SaveBeside();
     WebStorage::keepAfterExit(true);
 }
@@ -82,8 +83,20 @@ void PortalToken::keepNew()
 void PortalToken::forgetNew()
 {
     CurrentUser::NewToken.reset();
+    CurrentUser::NewSince = {};
     HttpClient::clearCookies();
     WebStorage::clear();
+}
+
+bool PortalToken::forgetLate()
+{
+    constexpr int patience = 600; // seconds
+    // Timers stand still while the device sleeps. If its clock was put back, the time is unknown.
+    const DateTime since = CurrentUser::NewSince, now = DateTime::now();
+    if (!since.isSet() || (since <= now && now < since.addSeconds(patience)))
+        return false;
+    forgetNew();
+    return true;
 }
 
 bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)

@@ -27,6 +27,9 @@ public:
     // are then stored, or deleted.
     static void keepNew();
     static void forgetNew();
+    // Calls forgetNew() if somebody has tried to get in for ten minutes. Otherwise, the next user could get
+    // in under their name. True if there was somebody.
+    static bool forgetLate();
 
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
     // token may have been revoked. Refusals renew it only once in each synchronisation.

@@ -19,6 +19,7 @@ void UserSession::end()
     ++s_logouts;
     forgetWork();
     CurrentUser::NewToken.reset();
+    CurrentUser::NewSince = {};
     CurrentUser::UserSettingInstance().Token = {};
     CurrentUser::UserSettingInstance().User = {};
     CurrentUser::UserSettingInstance().SaveBeside();
