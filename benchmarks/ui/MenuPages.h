@@ -4,13 +4,13 @@
 #include "platform/tree/Stage.h"
 #include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/viewerkit/UIItemImage.h"
-#include "ui/viewerkit/UIItemInputField.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UIItemTitleSub.h"
+#include "ui/planned/items/UIItemImage.h"
+#include "ui/planned/items/UIItemInputField.h"
+#include "ui/planned/items/UIItemSwitch.h"
+#include "ui/planned/items/UIItemTitleSub.h"
+#include "ui/planned/items/UIItem_TextLR_Dropdown.h"
+#include "ui/planned/page/WelmarUIPage.h"
 #include "ui/viewerkit/UIItemToggle.h"
-#include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/page/WelmarUIPage.h"
 
 #include <QGuiApplication>
 #include <QQmlEngine>

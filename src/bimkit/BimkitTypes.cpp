@@ -2,7 +2,6 @@
 
 #include "bimkit/detail/DetailPanelHelper.h"
 #include "bimkit/kit/KitUnits.h"
-#include "bimkit/kit/PressButton.h"
 #include "bimkit/kit/ui_fix_text.h"
 #include "bimkit/kit/ui_highlight.h"
 #include "bimkit/menu/ArrowAnim.h"
@@ -10,6 +9,7 @@
 #include "bimkit/panel/ui_little_group.h"
 #include "bimkit/panel/ui_panel.h"
 #include "bimkit/panel/ui_panel_head_arrow.h"
+#include "bimkit/planned/PressButton.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
 

@@ -1,6 +1,6 @@
 #include "capture/CaptureTypes.h"
 
-#include "capture/camera/VYCamera.h"
+#include "capture/camera/LiveCamera.h"
 #include "capture/editor/PhotoEditor.h"
 #include "capture/editor/PhotoTools.h"
 #include "capture/scan/PageQR.h"

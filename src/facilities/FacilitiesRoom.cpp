@@ -6,8 +6,8 @@
 #include "facilities/facility/UIFacilitiesPanel.h"
 #include "facilities/facility/UIFacilityPanel.h"
 #include "facilities/list/UIFacilityCell.h"
-#include "facilities/list/UIFacilityPicker.h"
 #include "shell/home/HomeControllerRsc.h"
+#include "shell/lists/UIPageLoopFacilities.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 

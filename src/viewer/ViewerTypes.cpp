@@ -2,11 +2,11 @@
 
 #include "bimkit/BimkitTypes.h"
 #include "platform/tree/Templates.h"
-#include "viewer/controls/DirectionArrowCtrl.h"
-#include "viewer/controls/ElectronCtrl.h"
-#include "viewer/controls/FloorSignCtrl.h"
-#include "viewer/controls/InfoDialogCtrlMark.h"
-#include "viewer/controls/ZoomPanel.h"
+#include "viewer/planned/DirectionArrowCtrl.h"
+#include "viewer/planned/ElectronCtrl.h"
+#include "viewer/planned/FloorSignCtrl.h"
+#include "viewer/planned/InfoDialogCtrlMark.h"
+#include "viewer/planned/ZoomPanel.h"
 #include "viewer/scene/ARSceneController.h"
 
 void registerViewerTypes()

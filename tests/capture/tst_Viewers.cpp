@@ -1,7 +1,7 @@
 #include "Finger.h"
 #include "capture/CaptureTypes.h"
+#include "capture/planned/ShowPanel2.h"
 #include "capture/viewers/ShowPanel.h"
-#include "capture/viewers/ShowPanel2.h"
 #include "capture/viewers/UIPhotoViewer.h"
 #include "core/settings/SettingFile.h"
 #include "platform/input/Pointer.h"

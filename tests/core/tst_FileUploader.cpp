@@ -1,6 +1,6 @@
-#include "core/net/FileUploader.h"
+#include "core/planned/FileUploader.h"
 
-#include "core/net/TexDownloader.h"
+#include "core/planned/TexDownloader.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
 #include "core/tools/TaskHost.h"

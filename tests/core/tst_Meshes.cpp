@@ -1,5 +1,5 @@
-#include "core/meshes/ColorPair.h"
 #include "core/meshes/MeshShapes.h"
+#include "core/planned/ColorPair.h"
 #include "core/settings/MainSetting.h"
 
 #include <QTest>

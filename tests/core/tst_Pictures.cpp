@@ -1,5 +1,5 @@
-#include "core/pictures/TextureScale.h"
-#include "core/pictures/Textures.h"
+#include "core/planned/TextureScale.h"
+#include "core/planned/Textures.h"
 
 #include <QBuffer>
 #include <QColorSpace>

@@ -1,7 +1,7 @@
+#include "core/planned/J_Unread.h"
 #include "core/replies/J_Agent.h"
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "core/replies/J_Token.h"
-#include "core/replies/J_Unread.h"
 #include "core/replies/J_User.h"
 #include "platform/data/DateTime.h"
 #include "platform/data/JsonWriter.h"

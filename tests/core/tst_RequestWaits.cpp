@@ -1,4 +1,4 @@
-#include "core/net/RequestWaits.h"
+#include "core/planned/RequestWaits.h"
 
 #include "core/settings/MainSetting.h"
 #include "core/tools/TaskHost.h"

@@ -1,6 +1,6 @@
 #include "core/net/RestServerCommunicator.h"
 
-#include "core/net/RestServerCommunicatorAuto.h"
+#include "core/planned/RestServerCommunicatorAuto.h"
 #include "core/settings/SettingFile.h"
 #include "platform/data/Reflect.h"
 #include "practice/WebServer.h"

@@ -1,4 +1,4 @@
-#include "core/net/ServerStatus.h"
+#include "core/planned/ServerStatus.h"
 
 #include "platform/time/Clock.h"
 

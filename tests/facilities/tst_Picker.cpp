@@ -1,4 +1,4 @@
-#include "facilities/list/UIFacilityPicker.h"
+#include "facilities/planned/UIFacilityPicker.h"
 
 #include "Community.h"
 #include "Finger.h"

@@ -2,7 +2,7 @@
 #include "VirtualDisplay.h"
 #include "bimkit/panel/ui_little_button.h"
 #include "bimkit/panel/ui_panel.h"
-#include "bimkit/pictures/ui_map.h"
+#include "bimkit/planned/pictures/ui_map.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"

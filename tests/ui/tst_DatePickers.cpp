@@ -3,8 +3,8 @@
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/dates/DayPicker.h"
-#include "ui/pickers/dates/MonthPicker.h"
 #include "ui/pickers/dates/UIMonthPicker.h"
+#include "ui/planned/MonthPicker.h"
 
 #include <QtTest>
 

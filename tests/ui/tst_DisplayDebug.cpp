@@ -4,9 +4,9 @@
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
+#include "ui/planned/DeviceInfo.h"
+#include "ui/planned/DisplayDebug.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/widgets/DeviceInfo.h"
-#include "ui/widgets/DisplayDebug.h"
 
 #include <QQuickWindow>
 #include <QTest>

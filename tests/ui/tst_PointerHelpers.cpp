@@ -4,7 +4,7 @@
 #include "ui/UiTypes.h"
 #include "ui/helpers/PointerHandlerCtrl.h"
 #include "ui/helpers/SliderController.h"
-#include "ui/viewerkit/UISlider.h"
+#include "ui/planned/UISlider.h"
 #include "ui/widgets/pointer/ClickEventHandler.h"
 #include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 

@@ -1,4 +1,4 @@
-#include "ui/viewerkit/Question.h"
+#include "ui/planned/Question.h"
 
 #include "Finger.h"
 #include "core/texts/Translator.h"
@@ -6,9 +6,9 @@
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
-#include "ui/viewerkit/UIFilter.h"
+#include "ui/planned/UIFilter.h"
+#include "ui/planned/WelmarUIDialog.h"
 #include "ui/viewerkit/UIItemBase.h"
-#include "ui/viewerkit/WelmarUIDialog.h"
 
 #include <QtTest>
 

@@ -7,17 +7,17 @@
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
+#include "ui/planned/FixSize_LeftPanel.h"
+#include "ui/planned/FixSize_Viewport.h"
+#include "ui/planned/MultiresolutionDevice.h"
+#include "ui/planned/Snake.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/LayoutElement_Multiresolution.h"
-#include "ui/scaling/MultiresolutionDevice.h"
 #include "ui/scaling/SafeArea.h"
 #include "ui/scaling/Setting.h"
 #include "ui/scaling/Simulator.h"
-#include "ui/scaling/Snake.h"
-#include "ui/widgets/FixSize_LeftPanel.h"
-#include "ui/widgets/FixSize_Viewport.h"
 
 #include <QTest>
 

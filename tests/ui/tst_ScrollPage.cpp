@@ -3,11 +3,11 @@
 #include "platform/rect/LayoutElement.h"
 #include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
+#include "ui/planned/frame/UIMain.h"
+#include "ui/planned/page/WelmarUIPage.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/viewerkit/UIItemBase.h"
-#include "ui/viewerkit/frame/UIMain.h"
-#include "ui/viewerkit/page/WelmarUIPage.h"
 
 #include <QtTest>
 

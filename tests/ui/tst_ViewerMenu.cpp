@@ -5,13 +5,13 @@
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
+#include "ui/planned/items/UIItemImage.h"
+#include "ui/planned/items/UIItemInputField.h"
+#include "ui/planned/items/UIItemSwitch.h"
+#include "ui/planned/items/UIItemTitleSub.h"
+#include "ui/planned/items/UIItem_TextLR.h"
 #include "ui/scaling/Extensions.h"
-#include "ui/viewerkit/UIItemImage.h"
-#include "ui/viewerkit/UIItemInputField.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
-#include "ui/viewerkit/UIItem_TextLR.h"
 #include "ui/viewerkit/UIShield.h"
 
 #include <QtTest>

@@ -1,4 +1,4 @@
-#include "ui/viewerkit/WaitingPanel.h"
+#include "ui/planned/WaitingPanel.h"
 
 #include "Finger.h"
 #include "platform/tree/Graphics.h"

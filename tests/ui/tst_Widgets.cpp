@@ -10,7 +10,7 @@
 #include "ui/UiTypes.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/widgets/MaxHeight.h"
+#include "ui/planned/MaxHeight.h"
 #include "ui/widgets/Warning.h"
 
 #include <QTest>

@@ -7,12 +7,12 @@
 #include "platform/tree/Tweens.h"
 #include "viewer/ViewerTypes.h"
 #include "viewer/controls/ConfigPanel.h"
-#include "viewer/controls/DirectionArrowCtrl.h"
-#include "viewer/controls/ElectronCtrl.h"
-#include "viewer/controls/FloorSignCtrl.h"
-#include "viewer/controls/InfoDialogCtrlMark.h"
 #include "viewer/controls/InfoDialogCtrlMark2.h"
-#include "viewer/controls/ZoomPanel.h"
+#include "viewer/planned/DirectionArrowCtrl.h"
+#include "viewer/planned/ElectronCtrl.h"
+#include "viewer/planned/FloorSignCtrl.h"
+#include "viewer/planned/InfoDialogCtrlMark.h"
+#include "viewer/planned/ZoomPanel.h"
 
 #include <QtTest>
 

@@ -1,4 +1,4 @@
-#include "viewer/controls/FloorSignCtrl.h"
+#include "viewer/planned/FloorSignCtrl.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "platform/rect/LayoutGroup.h"

@@ -1,8 +1,8 @@
-#include "bimkit/pages/ui_group_fold.h"
-#include "bimkit/pages/ui_group_lable.h"
-#include "bimkit/pages/ui_group_none.h"
-#include "bimkit/pages/ui_group_title.h"
-#include "bimkit/rows/ui_item_icon.h"
+#include "bimkit/planned/pages/ui_group_fold.h"
+#include "bimkit/planned/pages/ui_group_lable.h"
+#include "bimkit/planned/pages/ui_group_none.h"
+#include "bimkit/planned/pages/ui_group_title.h"
+#include "bimkit/planned/rows/ui_item_icon.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

@@ -1,7 +1,7 @@
-#include "bimkit/pages/ui_loop_page_ui_item_lable.h"
-#include "bimkit/pages/ui_loop_page_ui_item_lable_mode.h"
-#include "bimkit/pages/ui_loop_page_ui_item_num.h"
-#include "bimkit/pages/ui_msg_page.h"
+#include "bimkit/planned/pages/ui_loop_page_ui_item_lable.h"
+#include "bimkit/planned/pages/ui_loop_page_ui_item_lable_mode.h"
+#include "bimkit/planned/pages/ui_loop_page_ui_item_num.h"
+#include "bimkit/planned/pages/ui_msg_page.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

@@ -1,8 +1,8 @@
-#include "bimkit/pictures/ui_camera_shot.h"
 #include "bimkit/pictures/ui_image_view.h"
-#include "bimkit/pictures/ui_image_view_draw.h"
-#include "bimkit/pictures/ui_image_view_item.h"
-#include "bimkit/pictures/ui_map.h"
+#include "bimkit/planned/pictures/ui_camera_shot.h"
+#include "bimkit/planned/pictures/ui_image_view_draw.h"
+#include "bimkit/planned/pictures/ui_image_view_item.h"
+#include "bimkit/planned/pictures/ui_map.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

@@ -1,10 +1,10 @@
-#include "bimkit/rows/ui_item_lable.h"
-#include "bimkit/rows/ui_item_num.h"
-#include "bimkit/rows/ui_item_switch.h"
-#include "bimkit/rows/ui_item_textbox.h"
-#include "bimkit/rows/ui_msg_BIM.h"
-#include "bimkit/rows/ui_msg_cell.h"
-#include "bimkit/rows/ui_select_truefalse.h"
+#include "bimkit/planned/rows/ui_item_lable.h"
+#include "bimkit/planned/rows/ui_item_num.h"
+#include "bimkit/planned/rows/ui_item_switch.h"
+#include "bimkit/planned/rows/ui_item_textbox.h"
+#include "bimkit/planned/rows/ui_msg_BIM.h"
+#include "bimkit/planned/rows/ui_msg_cell.h"
+#include "bimkit/planned/rows/ui_select_truefalse.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

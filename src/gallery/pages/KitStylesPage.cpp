@@ -1,4 +1,4 @@
-#include "bimkit/rows/ui_item_lable.h"
+#include "bimkit/planned/rows/ui_item_lable.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

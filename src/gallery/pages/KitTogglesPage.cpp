@@ -1,9 +1,9 @@
-#include "bimkit/rows/ui_item_lable.h"
-#include "bimkit/rows/ui_toggle_check.h"
-#include "bimkit/rows/ui_toggle_color.h"
-#include "bimkit/rows/ui_toggle_field.h"
-#include "bimkit/rows/ui_toggle_group.h"
-#include "bimkit/rows/ui_toggle_select.h"
+#include "bimkit/planned/rows/ui_item_lable.h"
+#include "bimkit/planned/rows/ui_toggle_check.h"
+#include "bimkit/planned/rows/ui_toggle_color.h"
+#include "bimkit/planned/rows/ui_toggle_field.h"
+#include "bimkit/planned/rows/ui_toggle_group.h"
+#include "bimkit/planned/rows/ui_toggle_select.h"
 #include "gallery/frame/KitPage.h"
 
 using namespace ui_corvane;

@@ -1,4 +1,4 @@
-#include "ui/pickers/dates/MonthPicker.h"
+#include "ui/planned/MonthPicker.h"
 
 #include "core/texts/Translator.h"
 #include "gallery/frame/Exhibit.h"

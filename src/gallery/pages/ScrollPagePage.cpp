@@ -2,14 +2,14 @@
 #include "platform/rect/LayoutGroup.h"
 #include "platform/tree/Tweens.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/viewerkit/UIItemImage.h"
-#include "ui/viewerkit/UIItemInputField.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UIItemTitleSub.h"
+#include "ui/planned/bars/UIControllBar.h"
+#include "ui/planned/items/UIItemImage.h"
+#include "ui/planned/items/UIItemInputField.h"
+#include "ui/planned/items/UIItemSwitch.h"
+#include "ui/planned/items/UIItemTitleSub.h"
+#include "ui/planned/items/UIItem_TextLR_Dropdown.h"
+#include "ui/planned/page/WelmarUIPage.h"
 #include "ui/viewerkit/UIItemToggle.h"
-#include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/bars/UIControllBar.h"
-#include "ui/viewerkit/page/WelmarUIPage.h"
 
 using FramePage = Welmar::UI::UIPage;
 

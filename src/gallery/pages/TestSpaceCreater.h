@@ -1,9 +1,9 @@
 #pragma once
 
-#include "viewer/controls/DirectionArrowCtrl.h"
-#include "viewer/controls/ElectronCtrl.h"
-#include "viewer/controls/InfoDialogCtrlMark.h"
-#include "viewer/controls/ZoomPanel.h"
+#include "viewer/planned/DirectionArrowCtrl.h"
+#include "viewer/planned/ElectronCtrl.h"
+#include "viewer/planned/InfoDialogCtrlMark.h"
+#include "viewer/planned/ZoomPanel.h"
 #include "viewer/render/ModelView.h"
 #include "viewer/scene/Flight.h"
 #include "viewer/scene/Touches.h"

@@ -1,13 +1,13 @@
-#include "ui/viewerkit/bars/UIControllBar.h"
+#include "ui/planned/bars/UIControllBar.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
 #include "platform/rect/LayoutGroup.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/viewerkit/bars/UIControllBottom.h"
-#include "ui/viewerkit/bars/UIDropdown.h"
-#include "ui/viewerkit/bars/UISearchGroup.h"
-#include "ui/viewerkit/bars/UISegmentedControl.h"
+#include "ui/planned/bars/UIControllBottom.h"
+#include "ui/planned/bars/UIDropdown.h"
+#include "ui/planned/bars/UISearchGroup.h"
+#include "ui/planned/bars/UISegmentedControl.h"
 
 static UIGroupBTN *buttons(const QList<UIControllBTN::Arguments> &list)
 {

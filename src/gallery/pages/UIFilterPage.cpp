@@ -1,10 +1,10 @@
-#include "ui/viewerkit/UIFilter.h"
+#include "ui/planned/UIFilter.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/viewerkit/UIItemInputField.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UISlider.h"
+#include "ui/planned/UISlider.h"
+#include "ui/planned/items/UIItemInputField.h"
+#include "ui/planned/items/UIItemSwitch.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;

@@ -1,11 +1,11 @@
 #include "gallery/frame/Exhibit.h"
+#include "ui/planned/items/UIItemImage.h"
+#include "ui/planned/items/UIItemInputField.h"
+#include "ui/planned/items/UIItemSwitch.h"
+#include "ui/planned/items/UIItemTitleSub.h"
+#include "ui/planned/items/UIItem_TextLR_Dropdown.h"
 #include "ui/viewerkit/UIItemBase.h"
-#include "ui/viewerkit/UIItemImage.h"
-#include "ui/viewerkit/UIItemInputField.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
-#include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
 
 EXHIBIT(UIItemBase)
 {

@@ -1,16 +1,16 @@
-#include "ui/viewerkit/frame/UIMain.h"
+#include "ui/planned/frame/UIMain.h"
 
 #include "gallery/frame/KitPage.h"
 #include "gallery/frame/Text.h"
 #include "platform/tree/Tweens.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/viewerkit/UIItemSwitch.h"
-#include "ui/viewerkit/UIItemTitleSub.h"
-#include "ui/viewerkit/bars/UISearchGroup.h"
-#include "ui/viewerkit/bars/UISegmentedControl.h"
-#include "ui/viewerkit/frame/UIMain_Hor.h"
-#include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
-#include "ui/viewerkit/page/WelmarUIPage.h"
+#include "ui/planned/bars/UISearchGroup.h"
+#include "ui/planned/bars/UISegmentedControl.h"
+#include "ui/planned/frame/UIMain_Hor.h"
+#include "ui/planned/frame/WelmarUIToolbarItemLabel.h"
+#include "ui/planned/items/UIItemSwitch.h"
+#include "ui/planned/items/UIItemTitleSub.h"
+#include "ui/planned/page/WelmarUIPage.h"
 
 using FramePage = Welmar::UI::UIPage;
 using FrameTab = Welmar::UI::UIToolbarItemLabel;

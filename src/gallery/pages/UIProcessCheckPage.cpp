@@ -1,4 +1,4 @@
-#include "ui/widgets/display/UIProcessCheck.h"
+#include "ui/planned/UIProcessCheck.h"
 
 #include "gallery/frame/Exhibit.h"
 

@@ -1,4 +1,4 @@
-#include "ui/viewerkit/UISlider.h"
+#include "ui/planned/UISlider.h"
 
 #include "gallery/frame/Exhibit.h"
 

@@ -1,4 +1,4 @@
-#include "ui/viewerkit/frame/UIStatusBox.h"
+#include "ui/planned/frame/UIStatusBox.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "platform/rect/LayoutGroup.h"

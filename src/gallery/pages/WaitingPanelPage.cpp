@@ -1,4 +1,4 @@
-#include "ui/viewerkit/WaitingPanel.h"
+#include "ui/planned/WaitingPanel.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"

@@ -1,5 +1,0 @@
-#include "core/replies/J_DB_Sync_Down.h"
-
-#include "platform/data/Reflect.h"
-
-REFLECT(J_DB_Sync_Down)
