@@ -1,4 +1,4 @@
-// Building elements in the format of the model's export. The app doesn't use them.
+// Building elements in the format of the model's export.
 #pragma once
 
 #include "platform/data/DateTime.h"
