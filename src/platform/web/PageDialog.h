@@ -23,8 +23,7 @@ public:
         bool onlyPhotos = false;
         bool severalFiles = false;
     };
-    // For Input, `answer` is the text; for List, the number of the entry; for Files, the list of their paths;
-    // for Restoring, whether the text is restored. If nobody has answered, `isAccepted` is false.
+    // For Input, `answer` is the text; for List, the number of the entry; for Files, the list of their paths.
     using Answer = std::function<void(bool isAccepted, const QVariant &answer)>;
 
     PageDialog(Content content, Answer callback)

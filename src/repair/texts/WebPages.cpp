@@ -15,6 +15,16 @@ struct TypedText : OpenForm {
     bool isFilled() const override { return OAuthController::HasText; }
 };
 
+// People who write while they use the camera only return to the page later, so that message stays.
+void tellFailure(const QString &why)
+{
+    const QString text = Translator::Translate(why);
+    if (why != OAuthController::unrestorable)
+        UINotification::Show(text);
+    else if (!UINotification::IsOnCard(text)) // several pages can lose their texts at once
+        UINotification::Keep(text);
+}
+
 } // namespace
 
 void WebPages::OpenURL(QString url, const Closed &OnClosed)
@@ -26,17 +36,11 @@ void WebPages::OpenURL(QString url, const Closed &OnClosed)
         return Debug2::LogWarning("A link of a report is no address of the web");
     Debug2::LogWarning("->url:" + url);
     static const TypedText text; // from now on, the window's close button also asks about it
-    OAuthController::OpenURL(
-        url, true,
-        {.OnClosed = OnClosed,
-         .OnFailed =
-             [](const QString &why) {
-                 // People often write while they use the camera, and only return to the page later.
-                 why == OAuthController::unrestorable ? void(UINotification::Keep(Translator::Translate(why)))
-                                                      : UINotification::Show(Translator::Translate(why));
-             },
-         .OnUnsent =
-             [] { OpenForms::leave(text, OAuthController::ClosePage, OAuthController::StayOnPage); }});
+    const auto askToLeave = [] {
+        OpenForms::leave(text, OAuthController::ClosePage, OAuthController::StayOnPage);
+    };
+    OAuthController::OpenURL(url, true,
+                             {.OnClosed = OnClosed, .OnFailed = tellFailure, .OnUnsent = askToLeave});
 }
 
 static void open(const QString &page, int id, const WebPages::Closed &OnClosed)
