@@ -200,9 +200,19 @@ private slots:
         m_app.killPages();
         QVERIFY(m_app.shows("無法復原已填寫的內容"));
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        type("水塔仍有滲漏");
+        // Later pages are protected, too.
+        m_app.web("document.querySelector('h1').innerHTML = `<a href='${location.href}&again'>驗收</a>`");
+        const auto opensAbove = [this] {
+            click(placeOf("h1 a").center());
+            return QTest::qWaitFor([this] { return text() == ""; }, 1000);
+        };
+        QVERIFY(QTest::qWaitFor(opensAbove, RunningApp::patience));
+        type("水塔");
+        QVERIFY(m_app.tap("Close") && m_pages.accept(leaving));
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "水塔仍有滲漏", RunningApp::patience);
 
         // Only a gateway responds, without a page of its own.
-        type("水塔仍有滲漏");
         m_company.misbehave({.path = "validate", .early = true, .status = 502});
         m_app.web("document.querySelector('button[value=\"2\"]').click()");
         QVERIFY(m_app.shows("伺服器沒有回應"));

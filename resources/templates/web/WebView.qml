@@ -72,7 +72,9 @@ Node {
                 // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 settings.errorPageEnabled: false // a failed request keeps the page and its text
-                Component.onCompleted: userScripts.collection = [{
+                // After the process of a page has ended, the engine forgets the scripts of the view or those of the
+                // profile in some of the next pages. Where it runs both, the second run fails, because the names exist.
+                Component.onCompleted: [userScripts, view.profile.userScripts].forEach(scripts => scripts.collection = [{
                     name: "fields",
                     injectionPoint: WebEngineScript.DocumentCreation,
                     worldId: WebEngineScript.ApplicationWorld,
@@ -85,7 +87,7 @@ Node {
                     sourceCode: `
                         if (document.contentType.startsWith('image/'))
                             document.images[0].style.cssText += '; max-width: 100%; height: auto'`
-                }]
+                }])
                 onNavigationRequested: request => {
                     if (!view.mayOpen(request.url))
                         request.reject()
