@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/input/Button.h"
-#include "platform/time/Task.h"
 #include "platform/web/PageDialog.h"
 #include "platform/web/PageInput.h"
 
