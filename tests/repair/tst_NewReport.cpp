@@ -187,14 +187,16 @@ private slots:
         draft.title = "leak";
         draft.content = " ";
         auto *mode = UITextTextXL::Load({.Left = "mode"});
-        const auto field = [this](const QString &label) {
-            auto *field = UIInputTextXL::Load({.Label = label, .Height = 30});
+        const auto field = [this](const QString &label, QString &typed) {
+            auto *field = form.text(label, typed, {.OneLine = true});
             page->AddChild(field);
             return field;
         };
         page->AddChild(mode);
-        auto *email = field("email");
-        ReporterBlock block(page, mode, {email, field("contact"), field("phone")}, draft, form);
+        auto *email = field("email", draft.reporter.email);
+        auto *contact = field("contact", draft.reporter.contact_user);
+        auto *phone = field("phone", draft.reporter.contact_phone);
+        ReporterBlock block(page, mode, {email, contact, phone}, draft, form);
         const auto row = [mode](int below) {
             return mode->node()->parentNode()->children().at(mode->node()->siblingIndex() + below);
         };
@@ -208,12 +210,21 @@ private slots:
             const ReportDraft::Person &person = draft.reporter;
             return QStringList{person.unit, person.name, QString::number(person.sex), person.id}.join(' ');
         };
+        const auto typeContact = [=] {
+            contact->SetInputText("chen");
+            phone->SetInputText("0912");
+        };
+        const auto sentContact = [this] {
+            return draft.reporter.contact_user + ' ' + draft.reporter.contact_phone;
+        };
 
         block.build(ReportDraft::ForResident);
         QCOMPARE(shown(), "A-1 wang 先生 wang@example.com");
+        typeContact();
         choose(row(4), 1);
         QCOMPARE(shown(), "A-1 lee 小姐 lee@example.com");
         QCOMPARE(sent(), "A-1 lee 0 id lee");
+        QCOMPARE(sentContact(), "chen 0912");
         choose(row(6), 1);
         QCOMPARE(sent(), "A-1 lee 1 id lee");
 
@@ -232,7 +243,9 @@ private slots:
         block.build(ReportDraft::ForCustomer); // shows 公領域 again
         QVERIFY(draft.isPublicArea);
 
+        typeContact();
         block.build(ReportDraft::Ordinary);
+        QCOMPARE(sentContact(), "chen 0912");
         QCOMPARE(email->InputText(), "");
         QCOMPARE(draft.reporter.email, "lin@example.com");
     }

@@ -134,6 +134,9 @@ private slots:
         rows = 13; // fewer rows: the shown page no longer exists, and is replaced by the last one
         QCOMPARE(info.Read(12, read), 1);
         QCOMPARE(info.Text(), "第 13 – 13 筆，共 13 筆");
+        rows = 36;
+        info.Focus = 3; // the only row of this page was removed
+        QCOMPARE(info.Read(12, read), 12);
         rows = 0;
         QCOMPARE(info.Read(12, read), 0);
         QCOMPARE(info.Text(), "沒有結果");

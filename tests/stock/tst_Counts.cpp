@@ -204,10 +204,12 @@ private slots:
 
         CountForm::Answers answers = abnormal(3);
         answers.Pieces = 5;
+        answers.Date = DateTime(2026, 12, 1);
         countConsumable(1, answers);
         QVERIFY(!waiting<DB_Consumable_Inventory_Batch>());
         const auto count = waiting<DB_Consumable_Inventory_Record>();
         QCOMPARE(count->inv_status + count->inv_reason, "異常盤盈");
+        QCOMPARE(count->inv_date, answers.Date);
         QCOMPARE((QList{count->original_amount, count->change_amount, count->new_amount}), (QList{7, -2, 5}));
         const auto log = waiting<DB_Consumable_Inventory_Log>();
         QCOMPARE(log->change_id + log->no + log->vendor_id + log->remark, "CB永盛見照片");
@@ -649,9 +651,14 @@ private slots:
         pass(0.5);
         tapText("送出");
         pass(0.5);
+        tapText("2031-01-04");
+        pass(0.5);
+        tapText("2");
+        pass(0.5);
         tapText("確認");
         const auto count = waiting<DB_Asset_Inventory_Record>();
         QVERIFY(count);
+        QCOMPARE(count->inv_date, DateTime(2031, 1, 2));
         QCOMPARE(QString("%1/%2").arg(count->year).arg(count->month), "2030/12");
         TaskHost::StopAllTasks();
         DeviceClock::reset();

@@ -98,16 +98,24 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    void aDisposalOfADeletedFacility()
+    // The page still shows both counts as abnormal. Since then, the office has deleted one of the facilities,
+    // and changed the count of the other one to normal.
+    void aDisposalFromAnOutdatedPage()
     {
         const auto database = enter(OAuthController::RSC);
-        const Count count = abnormalCount();
-        remove<DB_Facility>(count.equip_seq);
+        const Count deleted = abnormalCount(), normal = abnormalCount();
         TestDevice::synchronise(database);
-        FacilityCount::SaveDisposal(database->Find<Count>("seq", count.seq));
+        const QList shown{database->Find<Count>("seq", deleted.seq),
+                          database->Find<Count>("seq", normal.seq)};
+        remove<DB_Facility>(deleted.equip_seq);
+        change<Count>(normal.seq, [](Count &row) { row.Set_equip_check_box(State::盤點正常); });
+        TestDevice::synchronise(database);
+        for (const auto &count : shown)
+            FacilityCount::SaveDisposal(count);
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(m_told.size(), 1);
-        QCOMPARE(atServer<Count>(count.seq)->equip_check, "3");
+        QCOMPARE(atServer<Count>(deleted.seq)->equip_check, "3");
+        QCOMPARE(atServer<Count>(normal.seq)->equip_check, "1");
+        QCOMPARE(m_told.size(), 2);
     }
 
     // A facility is counted and disposed of before the count's row is downloaded. The count is kept even if
