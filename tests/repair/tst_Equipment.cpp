@@ -201,27 +201,30 @@ private slots:
                  QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
     }
 
-    // Also on a small phone whose user has set larger texts. A short name stays on one line.
+    // Also on phones whose users have set larger texts. A short name stays on one line.
     void theNameOfAComponentEndsBesideItsButton()
     {
-        Screen::describe("750x1334@326");
         IOSDevices::SetTextScale(IOSDevices::_120);
         IOSDevices::SetPPIScale(IOSDevices::_145);
-        Node *page = openColumn();
-        const auto *view = UIComponentView::Load(
-            "Components", {{true, "浮球開關", nullptr}, {true, QString("光電感應器").repeated(8), nullptr}},
-            {});
-        view->node()->setParentNode(page);
-        pass(0.1);
-        const QList<Node *> chips = view->node()->child("Answer")->child("Chips")->children();
-        for (const Node *chip : chips) {
-            Label *name = Graphics::label(chip->child("Text"));
-            name->settle();
-            QVERIFY(name->contentWidth() <= name->width() + 1 && name->contentHeight() <= name->height() + 1);
-            QVERIFY(chip->boundingRect().contains(chip->child("Delete")->position()));
+        for (const char *screen : {"750x1334@326", "1080x2400@452"}) {
+            Screen::describe(screen);
+            Node *page = openColumn();
+            const auto *view = UIComponentView::Load(
+                "Components",
+                {{true, "浮球開關", nullptr}, {true, QString("光電感應器").repeated(8), nullptr}}, {});
+            view->node()->setParentNode(page);
+            pass(0.1);
+            const QList<Node *> chips = view->node()->child("Answer")->child("Chips")->children();
+            for (const Node *chip : chips) {
+                Label *name = Graphics::label(chip->child("Text"));
+                name->settle();
+                QVERIFY(name->contentWidth() <= name->width() + 1 &&
+                        name->contentHeight() <= name->height() + 1);
+                QVERIFY(chip->boundingRect().contains(chip->child("Delete")->position()));
+            }
+            QCOMPARE(Graphics::label(chips.first()->child("Text"))->lineCount(), 1);
+            page->destroyNow();
         }
-        QCOMPARE(Graphics::label(chips.first()->child("Text"))->lineCount(), 1);
-        page->destroyNow();
         IOSDevices::SetTextScale(IOSDevices::_100);
         IOSDevices::SetPPIScale(IOSDevices::_100);
         Screen::describe("1125x2436@458");

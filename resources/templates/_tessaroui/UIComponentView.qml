@@ -5,7 +5,7 @@ import "Field"
 Node {
     RowHeight { least: 44 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
-    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8; leastWidth: 250 }
+    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8; leastWidth: 300 }
     UIComponentView { label: label; plus: plus; chips: chips }
     Rectangle {}
 
