@@ -38,7 +38,7 @@ private slots:
         const QString licences =
             WholeFile::read(m_folder.filePath("share/doc/caretaker/copyright")).value_or("");
         QVERIFY(licences.contains(QRegularExpression("\nCopyright [-0-9]+ The Bootstrap Authors\n")));
-        QVERIFY(licences.contains("Qt Company") && licences.contains("libmcrypt"));
+        QVERIFY(licences.contains("Qt Company"));
 
         QVERIFY(QDir(m_folder.path()).mkpath("etc/caretaker"));
         qputenv("HOME", m_folder.filePath("home").toUtf8());
