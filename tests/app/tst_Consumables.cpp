@@ -1,3 +1,4 @@
+#include "DeviceClock.h"
 #include "Pages.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
@@ -69,15 +70,23 @@ private slots:
         QVERIFY(m_corridor.goBack());
     }
 
+    // The user starts to fill in the form a day before they save it. The log shows the day on which it was
+    // opened.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
-        QVERIFY(m_corridor.open("取貨") && take(1) && m_cleaner.isGone("LoadingPanel"));
+        const QString day = DateTime::now().toString(u"yyyy/MM/dd");
+        QVERIFY(m_corridor.open("取貨") && m_corridor.fill("樓層", "3F"));
+        DeviceClock::ahead += 86400;
+        QVERIFY(take(1) && m_cleaner.isGone("LoadingPanel"));
         m_cleaner.kill();
         m_cleaner.start(m_company.deployment());
         m_cleaner.swipeUp();
         QVERIFY(m_cleaner.isIn("Home_ast"));
-        QVERIFY(openChanges() && m_corridor.open("出貨"));
+        QVERIFY(openChanges());
+        const QStringList texts = m_cleaner.texts("Home/Page");
+        QCOMPARE(texts.value(texts.indexOf("異動紀錄") + 2).section(' ', 0, 0), day);
+        QVERIFY(m_corridor.open("出貨"));
         QVERIFY(m_corridor.shows("12") && m_corridor.shows("-1") && m_corridor.shows("11"));
         QCOMPARE(onServer(m_soap).inventory, 12);
 

@@ -154,13 +154,13 @@ private slots:
         openItems("待養護");
         QVERIFY(m_pages.tick("客用電梯") && m_pages.tap("送出"));
         QVERIFY(m_pages.fill("保養說明", "正常運轉"));
-        const qsizetype before = records().size();
         m_app.fillDisk(true);
         QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
         QVERIFY(m_pages.shows("正常運轉"));
         m_app.fillDisk(false);
         confirm();
-        QVERIFY(records().size() > before);
+        const DB_Maintenance_Record saved = records().last();
+        QCOMPARE(saved.chkstat + saved.cause + saved.remark, "1無異狀正常運轉");
     }
 
     void cleanupTestCase()

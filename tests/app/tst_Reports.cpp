@@ -104,9 +104,10 @@ private slots:
         QVERIFY(m_pages.tap("DelBTN") && m_pages.accept("刪除留言?"));
         QVERIFY(m_app.isGone("LoadingPanel"));
         m_company.behave();
-        reply("已經修好");
+        reply("已經修好", "對住戶隱藏");
         QVERIFY(m_app.isGone("LoadingPanel"));
         QCOMPARE(replies(), QStringList("已經修好"));
+        QCOMPARE(lastSent("inh_visible"), "0");
         QVERIFY2(lastSent("pics").endsWith(".jpg\",\"\",\"\"]"), qPrintable(lastSent("pics")));
         QVERIFY(m_pages.goBack() && m_app.rests(1));
         QCOMPARE(m_app.texts("Notification"), QStringList());
@@ -306,10 +307,10 @@ private:
                !m_app.ask({{"do", "tap"}, {"path", "TagPanel/Body/Safe/Room/Head/Close"}}).isEmpty() &&
                m_app.isGone("TagPanel");
     }
-    void reply(const QString &text)
+    void reply(const QString &text, const QString &visibility = "公開訊息")
     {
         openReply();
-        QVERIFY(m_pages.fill("內容", text));
+        QVERIFY(m_pages.fill("內容", text) && m_pages.tap(visibility));
         QVERIFY(mention("永盛機電工程") && mention("大安消防設備"));
         QVERIFY(m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]));
         QVERIFY(m_pages.tap("送出") && m_pages.accept("新增留言"));

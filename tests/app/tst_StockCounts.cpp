@@ -86,8 +86,8 @@ private slots:
         QVERIFY(m_pages.tap("財產盤點") && m_app.isAt("財產盤點"));
     }
 
-    // A colleague has found the assets since the last synchronisation. The user counts them as lost once
-    // more.
+    // A colleague has found the assets since the last synchronisation. The user counts only the last one as
+    // lost once more.
     void lostAssetsThatAColleagueHadFound()
     {
         {
@@ -96,13 +96,14 @@ private slots:
                 m_company.tables().change<DB_Asset>(asset.id,
                                                     [](DB_Asset &row) { row.property_status = "9"; });
         }
-        const QString name = m_assets.first().product_name;
-        QVERIFY(m_pages.tap("已盤點") && m_pages.open(name) && m_pages.tick(name));
+        const DB_Asset &lost = m_assets.last();
+        QVERIFY(m_pages.tap("已盤點") && m_pages.open(lost.product_name) && m_pages.tick(lost.property_no));
         QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常") && m_pages.shows("遺失"));
         confirm();
         const auto pause = m_company.pause();
         for (const DB_Asset &asset : m_assets)
-            QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_status, "11");
+            QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_status,
+                     asset.id == lost.id ? "11" : "9");
     }
 
     // Two consumables haven't been counted. The state of one is stored as a number, that of the other as a
