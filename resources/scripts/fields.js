@@ -216,19 +216,6 @@ whenPainted(() => {
     tellText()
 })
 
-// If a page goes back to its form, for example because a photo is too large, the engine restores the text. That happens
-// after "DOMContentLoaded", and "pageshow" waits for all pictures.
-function findRestoredText() {
-    if (performance.getEntriesByType('navigation')[0].type !== 'back_forward')
-        return
-    document.querySelectorAll('input, textarea').forEach(field =>
-        remember(field, isTick(field) ? field.defaultChecked : field.defaultValue))
-    tellText()
-}
-
-addEventListener('DOMContentLoaded', () => whenPainted(findRestoredText))
-addEventListener('pageshow', findRestoredText)
-
 // A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
 // step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
 listen('click', event => {

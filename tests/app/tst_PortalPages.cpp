@@ -124,9 +124,20 @@ private slots:
         m_company.behave();
     }
 
-    void linksOpenAboveAForm()
+    // The engine restores it when the user goes back.
+    void nobodyHasEnteredWhatThePageFillsIn()
     {
         QVERIFY(m_pages.tap("施工驗收"));
+        openPage("執行驗收");
+        m_app.web("document.querySelector('textarea').value = '無'; location.search += '&next'");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
+        m_app.web("history.back()");
+        QTRY_COMPARE_WITH_TIMEOUT(text(), "無", RunningApp::patience);
+        closePage(); // without a question
+    }
+
+    void linksOpenAboveAForm()
+    {
         openPage("執行驗收");
         type("仍有滲漏");
         const auto opensPhoto = [this] {
