@@ -20,6 +20,8 @@ function findFrame({ target }) {
         return
     target.contentDocument.addEventListener('load', findFrame, true)
     listeners.forEach(listener => target.contentWindow.addEventListener(...listener))
+    // Frames inside have already loaded.
+    target.contentDocument.querySelectorAll('iframe, frame, object').forEach(target => findFrame({ target }))
 }
 
 document.addEventListener('load', findFrame, true)

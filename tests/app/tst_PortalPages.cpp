@@ -247,6 +247,7 @@ private slots:
             "<remark-field style='display: block'></remark-field>",
             "<textarea oninput='defaultValue = value'></textarea>", // as React does it
             "<iframe srcdoc='<body contenteditable>'></iframe>",
+            "<iframe srcdoc='<iframe srcdoc=&quot;<body contenteditable>&quot;></iframe>'></iframe>",
             "<iframe onload='contentDocument.body.innerHTML ||= `<textarea autofocus>`'></iframe>",
         };
         for (const QString &field : fields) {
