@@ -227,6 +227,11 @@ listen('click', event => {
     const own = link.ownerDocument.defaultView
     const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
     const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
-    if (leaves && hasUnsentText(replaced))
-        link.target = '_blank'
+    const target = link.getAttribute('target')
+    // The second of two quick clicks may come before the target is restored.
+    if (!leaves || target === '_blank' || !hasUnsentText(replaced))
+        return
+    // Only for this click: the text may be sent before the next one.
+    link.target = '_blank'
+    setTimeout(() => target === null ? link.removeAttribute('target') : link.target = target)
 })

@@ -265,11 +265,10 @@ private slots:
             QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         }
 
-        // The page itself shows the next step of a form. Vue Router leaves links with a target to the
-        // browser.
-        m_app.web("document.querySelector('main').innerHTML = `<textarea></textarea><p><a href=/main/ "
-                  "onclick='target || (event.preventDefault(), textContent = 2)'>1</a>`");
-        type("漏水");
+        // The page itself now shows the next step of the form with this link. Vue Router leaves links with a
+        // target to the browser.
+        m_app.web("document.querySelector('main a').setAttribute('onclick', "
+                  "'target || (event.preventDefault(), textContent = 2)')");
         click(placeOf("main a").center());
         QTRY_COMPARE_WITH_TIMEOUT(m_app.web("document.querySelector('main a')?.textContent"), "2",
                                   RunningApp::patience);
