@@ -188,8 +188,9 @@ void WebView::tellResult(const QString &json)
 void WebView::findText(std::function<void(bool)> callback)
 {
     constexpr int patience = 1000; // ms
+    if (!m_onText)                 // further taps on "Close" don't extend the time
+        m_textPatience.start(patience);
     m_onText = std::move(callback);
-    m_textPatience.start(patience);
     emit findingText();
 }
 
