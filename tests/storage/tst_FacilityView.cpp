@@ -99,20 +99,25 @@ private slots:
         report(pump, Status::結案);
         report(fan, Status::執行);
         report(door, Status::結案);
-        DB_Rsc_Post_NewPost waiting, stored; // the server has stored one, but responded with an error
-        for (DB_Rsc_Post_NewPost *post : {&waiting, &stored}) {
+        // The server has stored two of these, but responded with errors. One row lacks its facility.
+        DB_Rsc_Post_NewPost waiting, stored, incomplete;
+        for (DB_Rsc_Post_NewPost *post : {&waiting, &stored, &incomplete}) {
             post->Set_list_equips({7});
             db_inter::Save(*post);
         }
         reports[0].uuidx = stored.UUID;
+        reports.append(reports[0]);
+        reports.last().id = int(reports.size());
+        reports.last().uuidx = incomplete.UUID;
         Community::store(reports);
         Community::store(lines);
 
         const auto open = OpenReports::ByComponent();
         QCOMPARE(open.size(), 2);
         QCOMPARE(open["pump"].Facility, 7);
-        QCOMPARE(open["pump"].Count, 2);
+        QCOMPARE(open["pump"].Count, 3);
         QCOMPARE(open["fan"].Count, 1);
+        QCOMPARE(inter_DB_Rsc_Post::GetByFacility(7).size(), 4); // also a closed one
     }
 
     void photosAndTheirChanges()

@@ -5,7 +5,6 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
-#include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 namespace {
@@ -34,13 +33,7 @@ QHash<QString, OpenReports> OpenReports::ByComponent()
         .where("f.is_del = ?", {0})
         .where("(f.guid != '' or f.poc_id != '')")
         .groupBy("f.seq");
-    QHash<int, int> unsent;
-    for (const auto &post : inter_DB_Rsc_Post::Get_Unsent()) {
-        if (!post->reply_to.isEmpty())
-            continue;
-        for (const int facility : post->list_equips())
-            ++unsent[facility];
-    }
+    const QHash<int, int> unsent = inter_DB_Rsc_Post::UnsentByFacility();
     QHash<QString, OpenReports> found;
     QList<std::pair<QString, OpenReports>> second; // by poc_id, only used if no facility has it as guid
     for (const auto &row : database->GetItems<FacilityWithReports>(open)) {

@@ -60,12 +60,34 @@ QList<WhereString> ofReport(const QList<WhereString> &WHEREs)
     return conditions;
 }
 
-// Converts pending reports and replies in the outbox to rows, oldest first.
-template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRow &toRow)
+SqlBuilder reportsNaming(int facility)
+{
+    SqlBuilder lines;
+    lines.select("re.rsc_id")
+        .from<DB_Rsc_Equip>("re")
+        .where("re.e_seq = ?", {facility})
+        .where("re.is_del = 0");
+    return reports("*").where("rp.id in (" + lines.text() + u')', lines.values());
+}
+
+// The server may have stored a pending report or reply although it responded with an error. It is then sent
+// again, because photos may be missing. A list leaves it out if its row is deleted or belongs to the list.
+// Rows that the list needs for this, such as the vendor of a report, may arrive later. `list` selects all its
+// rows: a report must not be shown as pending because a filter hides its row.
+bool isLeftOut(const DB_Rsc_Post_NewPost &post, SqlBuilder list)
+{
+    const auto database = DB_TableBase_rsc::I();
+    const auto row = database->Find<DB_Rsc_Post>("uuidx", post.UUID);
+    return row && (row->is_del || database->GetItem<DB_Rsc_Post>(list.where("rp.id = ?", {row->id})));
+}
+
+// Converts the user's pending reports and replies in the outbox to rows for a list, oldest first.
+template<class Wanted, class ToRow>
+Rows unsent(const SqlBuilder &list, const Wanted &wanted, const ToRow &toRow)
 {
     Rows rows;
-    for (const auto &post : inter_DB_Rsc_Post::Get_Unsent()) {
-        if (!wanted(*post))
+    for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+        if (!wanted(*post) || isLeftOut(*post, list))
             continue;
         const auto row = std::make_shared<DB_Rsc_Post>();
         row->UUID = post->UUID;
@@ -78,10 +100,10 @@ template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRo
     return rows;
 }
 
-template<class Wanted> Rows unsentReports(const Wanted &wanted)
+template<class Wanted> Rows unsentReports(const SqlBuilder &list, const Wanted &wanted)
 {
     return unsent(
-        [&wanted](const DB_Rsc_Post_NewPost &post) { return post.reply_to.isEmpty() && wanted(post); },
+        list, [&wanted](const DB_Rsc_Post_NewPost &post) { return post.reply_to.isEmpty() && wanted(post); },
         [](const DB_Rsc_Post_NewPost &post, DB_Rsc_Post &row) {
             row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
             row.extra = post.pics;
@@ -89,7 +111,7 @@ template<class Wanted> Rows unsentReports(const Wanted &wanted)
 }
 
 // Unsent reports match all filters, except those for another status.
-Rows unsentReports(const QList<WhereString> &WHEREs)
+Rows unsentReports(const SqlBuilder &list, const QList<WhereString> &WHEREs)
 {
     for (const WhereString &condition : WHEREs) {
         const SqlBuilder isNew("select count(*) from (select cast(1 as integer) f_status) where " +
@@ -99,7 +121,7 @@ Rows unsentReports(const QList<WhereString> &WHEREs)
             DB_TableBase_rsc::I()->GetItemsExecuteScalar(isNew) == 0)
             return {};
     }
-    return unsentReports([](const DB_Rsc_Post_NewPost &) { return true; });
+    return unsentReports(list, [](const DB_Rsc_Post_NewPost &) { return true; });
 }
 
 void describeReply(const DB_Rsc_Post_NewPost &reply, DB_Rsc_Post &row)
@@ -131,14 +153,6 @@ Reports inter_DB_Rsc_Post::viewsOf(const Rows &rows)
     return views;
 }
 
-db_inter::List<DB_Rsc_Post_NewPost> inter_DB_Rsc_Post::Get_Unsent()
-{
-    const auto database = DB_TableBase_rsc::I();
-    auto posts = database->GetNewDataItems<DB_Rsc_Post_NewPost>();
-    posts.removeIf([&](const auto &post) { return database->Find<DB_Rsc_Post>("uuidx", post->UUID); });
-    return posts;
-}
-
 std::shared_ptr<inter_DB_Rsc_Post> inter_DB_Rsc_Post::Get_Repair_Record(const QString &ID)
 {
     const auto report = DB_TableBase_rsc::I()->GetItem<DB_Rsc_Post>(reports("*").where("rp.id = ?", {ID}));
@@ -148,11 +162,10 @@ std::shared_ptr<inter_DB_Rsc_Post> inter_DB_Rsc_Post::Get_Repair_Record(const QS
 Reports inter_DB_Rsc_Post::Get_Repair_Record(const QList<WhereString> &WHEREs, const QString &Sort,
                                              OverviewState Overview, int page, int perpage, int &totalcount)
 {
+    const bool isOwn = Overview == OverviewState::UserView;
+    const WhereString ofCompany("rp.company_id in (0, ?)", {OAuthController::User().company_id});
     QList<WhereString> conditions = ofReport(WHEREs);
-    if (Overview == OverviewState::UserView)
-        conditions.prepend(workedOnByUser(WHEREs));
-    else
-        conditions.prepend(WhereString("rp.company_id in (0, ?)", {OAuthController::User().company_id}));
+    conditions.prepend(isOwn ? workedOnByUser(WHEREs) : ofCompany);
     const auto database = DB_TableBase_rsc::I();
     totalcount = 0;
     totalcount = database->GetItemsExecuteScalar(reports("count(rp.id)").where(conditions));
@@ -164,29 +177,38 @@ Reports inter_DB_Rsc_Post::Get_Repair_Record(const QList<WhereString> &WHEREs, c
                                                             .orderBy(sort)
                                                             .orderBy(newestFirst ? "rp.id desc" : "rp.id")
                                                             .limit((page - 1) * perpage, perpage));
-    return viewsOf(unsentReports(WHEREs) + stored);
+    const SqlBuilder list = reports("*").where(isOwn ? workedOnByUser({}) : ofCompany);
+    return viewsOf(unsentReports(list, WHEREs) + stored);
 }
 
 int inter_DB_Rsc_Post::Get_Repair_Record_Count(const QList<WhereString> &WHEREs, bool ViewAll)
 {
-    SqlBuilder sql = reports("count(rp.id)").where(ofReport(WHEREs));
-    if (!ViewAll)
+    SqlBuilder sql = reports("count(rp.id)").where(ofReport(WHEREs)), list = reports("*");
+    if (!ViewAll) {
         sql.where(workedOnByUser(WHEREs));
-    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(sql) + int(unsentReports(WHEREs).size());
+        list.where(workedOnByUser({}));
+    }
+    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(sql) + int(unsentReports(list, WHEREs).size());
 }
 
 Reports inter_DB_Rsc_Post::GetByFacility(int seq)
 {
-    SqlBuilder naming;
-    naming.select("re.rsc_id").from<DB_Rsc_Equip>("re").where("re.e_seq = ?", {seq}).where("re.is_del = 0");
-    const Rows stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(
-        reports("*")
-            .where("rp.id in (" + naming.text() + u')', naming.values())
-            .orderBy("rp.c_date desc")
-            .orderBy("rp.id desc"));
+    const SqlBuilder list = reportsNaming(seq).orderBy("rp.c_date desc").orderBy("rp.id desc");
+    const Rows stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(list);
     return viewsOf(
-        unsentReports([seq](const DB_Rsc_Post_NewPost &post) { return post.list_equips().contains(seq); }) +
+        unsentReports(list,
+                      [seq](const DB_Rsc_Post_NewPost &post) { return post.list_equips().contains(seq); }) +
         stored);
+}
+
+QHash<int, int> inter_DB_Rsc_Post::UnsentByFacility()
+{
+    QHash<int, int> unsent;
+    for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+        for (const int facility : post->list_equips())
+            unsent[facility] += !isLeftOut(*post, reportsNaming(facility));
+    }
+    return unsent;
 }
 
 Reports &inter_DB_Facility::Rsc_Post()
@@ -197,17 +219,16 @@ Reports &inter_DB_Facility::Rsc_Post()
 Reports inter_DB_Rsc_Post::Get_Reply() const
 {
     const QString id = QString::number(Rsc_Post->id);
+    const SqlBuilder list = SqlBuilder()
+                                .select("*")
+                                .from<DB_Rsc_Post>("rp")
+                                .where("rp.is_del = ?", {0})
+                                .where("rp.parent_id = ?", {Rsc_Post->threadid})
+                                .orderBy("rp.c_date desc")
+                                .orderBy("rp.id desc");
     const Rows waiting =
-        unsent([&id](const DB_Rsc_Post_NewPost &post) { return post.reply_to == id; }, describeReply);
+        unsent(list, [&id](const DB_Rsc_Post_NewPost &post) { return post.reply_to == id; }, describeReply);
     if (Rsc_Post->threadid.isEmpty())
         return viewsOf(waiting);
-    const Rows stored =
-        DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(SqlBuilder()
-                                                         .select("*")
-                                                         .from<DB_Rsc_Post>("rp")
-                                                         .where("rp.is_del = ?", {0})
-                                                         .where("rp.parent_id = ?", {Rsc_Post->threadid})
-                                                         .orderBy("rp.c_date desc")
-                                                         .orderBy("rp.id desc"));
-    return viewsOf(waiting + stored);
+    return viewsOf(waiting + DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(list));
 }

@@ -69,10 +69,8 @@ public:
     // company.
     static int Get_Repair_Record_Count(const QList<WhereString> &WHEREs, bool ViewAll);
     static List<inter_DB_Rsc_Post> GetByFacility(int seq); // unsent ones, then the newest first
-    // The user's unsent reports and replies, oldest first. The server may have stored some of them although
-    // it responded with an error. These are sent again, because they may lack photos, but are left out here
-    // once their rows have been downloaded.
-    static List<DB_Rsc_Post_NewPost> Get_Unsent();
+    // The number of unsent reports in GetByFacility(), for each facility.
+    static QHash<int, int> UnsentByFacility();
 
     explicit inter_DB_Rsc_Post(std::shared_ptr<DB_Rsc_Post> post);
 
