@@ -14,7 +14,8 @@ struct Habits {
     // The servers also process a form with photos that broke off on its way, like Apache with PHP. Otherwise,
     // they refuse it.
     bool takesHalfForms = false;
-    bool keepsReports = false; // a report that is sent again stays as it is, and isn't overwritten
+    bool keepsReports = false;       // a report that is sent again stays as it is, and isn't overwritten
+    bool givesRepliesStatus = false; // 新件, like new reports
 
     // How the back ends change what a device has sent.
     bool encodesPhotos = false; // photos of facilities are encoded anew, which changes their `pic_md5`

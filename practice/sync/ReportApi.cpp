@@ -95,7 +95,8 @@ void ReportApi::keep(Visit &visit)
         post.p_company_id = sent.p_company_id.toInt();
         post.p_ticketid = sent.p_ticketid;
         post.f_type = sent.f_type.toInt();
-        post.f_status = int(report ? DB_Rsc_Post::f_statusEnum::none : DB_Rsc_Post::f_statusEnum::新件);
+        const bool hasStatus = !report || m_tables.habits().givesRepliesStatus;
+        post.f_status = int(hasStatus ? DB_Rsc_Post::f_statusEnum::新件 : DB_Rsc_Post::f_statusEnum::none);
         post.f_title = sent.f_title;
         post.inh_visible = sent.inh_visible;
         post.write_at = sent.write_at;

@@ -241,17 +241,21 @@ private slots:
     void aPostThatItsAuthorDeletes_data()
     {
         QTest::addColumn<bool>("isReply");
+        QTest::addColumn<bool>("hasStatus");
         QTest::addColumn<QString>("when");
         for (const char *when : {"while it is sent", "while it is sent, with only its key in the response",
                                  "after an error", "while it is sent again", "before its row came"}) {
-            QTest::addRow("a report, %s", when) << false << when;
-            QTest::addRow("a reply, %s", when) << true << when;
+            QTest::addRow("a report, %s", when) << false << true << when;
+            QTest::addRow("a reply, %s", when) << true << false << when;
         }
+        QTest::newRow("a reply with a status, before its row came") << true << true << "before its row came";
     }
     void aPostThatItsAuthorDeletes()
     {
         QFETCH(bool, isReply);
+        QFETCH(bool, hasStatus);
         QFETCH(QString, when);
+        m_company->setHabits({.givesRepliesStatus = hasStatus});
         TestDevice::synchronise();
         const auto reports = repair()->GetItems<DB_Rsc_Post>();
         const inter_DB_Rsc_Post report(*std::ranges::find_if(

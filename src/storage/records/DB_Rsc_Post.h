@@ -78,13 +78,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     void Set_f_typeE(f_typeEnum type) { f_type = int(type); }
     void Set_f_statusE(f_statusEnum status) { f_status = int(status); }
 
-    // True if somebody has begun to work on this report. Replies have no status, and no parent_id until their
-    // rows are downloaded.
-    bool IsTakenUp() const
-    {
-        const bool isReport = !threadid.isEmpty() && parent_id.isEmpty();
-        return isReport && f_statusE() != f_statusEnum::新件;
-    }
+    // True if somebody has begun to work on this report. Servers may also give replies a status, which means
+    // nothing.
+    bool IsTakenUp() const { return parent_id.isEmpty() && f_statusE() != f_statusEnum::新件; }
 
     // The f_type of a new report.
     static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);

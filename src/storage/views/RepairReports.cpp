@@ -228,6 +228,8 @@ Reports inter_DB_Rsc_Post::Get_Reply() const
                                 .orderBy("rp.id desc");
     const Rows waiting =
         unsent(list, [&id](const DB_Rsc_Post_NewPost &post) { return post.reply_to == id; }, describeReply);
+    for (const auto &reply : waiting) // otherwise, it would be deleted like a report
+        reply->parent_id = Rsc_Post->threadid;
     if (Rsc_Post->threadid.isEmpty())
         return viewsOf(waiting);
     return viewsOf(waiting + DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(list));
