@@ -29,7 +29,7 @@ static void ask(bool isFilled, const Action &Leave, const Action &Stay = {})
     };
     question = TessaroUI::UIDialog::askToDelete(
         Translator::Translate("[[放棄已填寫的內容？]]"),
-        Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"),
+        Translator::Translate("[[尚未送出的內容，離開後將無法復原。]]"),
         [answer] { answer(std::exchange(leave, {})); }, [answer] { answer(std::exchange(stay, {})); });
 }
 
