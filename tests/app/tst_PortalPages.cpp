@@ -284,6 +284,21 @@ private slots:
         closePage();
     }
 
+    // The engine may not show it again, here that to a wrong password.
+    void theResponseToAFormExpires()
+    {
+        openPage("檢視驗收單");
+        const auto isResponse = [this] { return m_app.web("!!document.querySelector('.problem')").toBool(); };
+        m_app.web("document.body.innerHTML = '<form method=post "
+                  "action=/simplesaml/module.php/core/loginuserpass.php>'; document.forms[0].submit()");
+        QTRY_VERIFY_WITH_TIMEOUT(isResponse(), RunningApp::patience);
+        m_app.web("location = '/'");
+        QTRY_VERIFY_WITH_TIMEOUT(!isResponse(), RunningApp::patience);
+        m_app.web("history.back()");
+        QVERIFY(m_app.shows("這個網頁已過期"));
+        closePage();
+    }
+
     // The portal refuses the token of a user, and a colleague without the right to assign vendors signs in.
     void anotherUserIsAnotherVisitor()
     {

@@ -215,6 +215,7 @@ private slots:
             int domain, code;
             bool isAnswered;
         } pages[] = {{{started, failed}, connection, -102, false},
+                     {{started, failed}, connection, -400, true}, // back to the response to a form
                      {{started, failed}, http, 503, false},
                      {{started, failed}, http, 429, false},
                      {{started}, http, 0, false},

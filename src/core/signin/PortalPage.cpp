@@ -22,6 +22,9 @@ static PageListeners s_listeners;
 static bool s_isLoaded = false; // the last page, also after it was closed
 static bool s_isSeen = false;   // a page other than the main one has been visible
 
+// The engine's error if the user goes back to the response to a form, which it may not show again.
+static constexpr int expired = -400;
+
 static Ref<WebView> topPage() { return s_above.isEmpty() ? s_view : s_above.last(); }
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
@@ -32,6 +35,8 @@ static QString reasonOf(int error)
         return PortalPage::crashed;
     if (error == WebView::unrestorable)
         return PortalPage::unrestorable;
+    if (error == expired)
+        return "[[這個網頁已過期]]";
     const bool isDistrusted = error <= -200 && error > -300; // the engine's errors with certificates
     return isDistrusted ? PortalPage::invalidCertificate : "[[伺服器沒有回應]]";
 }
@@ -204,7 +209,7 @@ Task PortalPage::WaitAndLoad()
 void PortalPage::OnWebPageError(int code, const QString &message)
 {
     Debug2::LogWarning(message);
-    s_isLoaded = code == WebView::crashed; // the server has responded
+    s_isLoaded = code == WebView::crashed || code == expired; // the server has responded
     HttpClient::setDistrust(LastURL, reasonOf(code) == invalidCertificate);
     const auto failed = s_listeners.OnFailed;
     hasCrashed = code == WebView::crashed && !failed; // pages with OnFailed report it themselves
