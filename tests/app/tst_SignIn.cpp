@@ -160,7 +160,11 @@ private slots:
     {
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
+        // At first, the portal is too busy to return the rights on which the user's only community depends.
+        m_company->misbehave({.path = "userinfo/15", .times = 1, .status = 503});
         m_app->signIn("wang.meiling");
+        QVERIFY(panelIsBack(noServer));
+        m_app->swipeUp();
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("松濤苑"));
         QVERIFY(m_app->downloads());

@@ -70,7 +70,7 @@ public:
     FIELD(J_User, User);
     FIELD(IntMap<QString>, Companies);    // names of companies by their ids
     FIELD(IntMap<QString>, RSC_COMs);     // communities of the repair module
-    FIELD(QList<int>, COMsWithoutRights); // of these; the portal hasn't returned the user's rights there yet
+    FIELD(QList<int>, COMsWithoutRights); // those where the portal hasn't returned the user's rights yet
     FIELD(IntMap<QString>, AST_COMs);     // communities of the asset module; 0 is the whole company
     FIELD(int, COMID);                    // the current community
     // Names of all communities that users of this device have worked in, for messages about those to which

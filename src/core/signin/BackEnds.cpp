@@ -107,11 +107,12 @@ Task loginAssets(std::shared_ptr<Agents> agents)
     agents->unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
     const bool isAgent = agent && (agent->staff_names || agent->department_names);
-    agents->assets = isAgent || refused(*reply);
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    // Without all of the user's rights from the portal, their communities in this module are unknown.
+    agents->assets = (isAgent && setting.COMsWithoutRights.isEmpty()) || refused(*reply);
     if (!isAgent || session.isOver())
         co_return;
 
-    UserSetting &setting = CurrentUser::UserSettingInstance();
     IntMap<QString> communities;
     if (CurrentUser::User().can(CurrentUser::CODE_ast, "site", 0))
         communities.insert(0, CurrentUser::User().company_name);

@@ -12,7 +12,7 @@ public:
 
     struct Responses {
         bool all;        // each request got a response, which may be a refusal
-        bool ofBackEnds; // both have accepted or refused the user
+        bool ofBackEnds; // both have refused the user, or their communities there are known
     };
     // Signs in at the back ends of both modules, and fetches the residents and users of the current
     // community. At a sign-in, also fetches the residents of all others that have none on this device.

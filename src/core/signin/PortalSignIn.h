@@ -17,15 +17,15 @@ public:
     // Seconds that a stored user waits for responses, which may arrive later.
     static inline double Patience = 8;
 
-    // True if the last page or service of the last sign-in responded. If the sign-in failed anyway, the user
-    // must sign in again, and empty lists mean missing rights.
+    // True if the last sign-in got the responses that decide whether the user gets in. If it failed anyway,
+    // the user must sign in again, and empty lists mean missing rights.
     static inline bool Answered = false;
     // The message after a failed sign-in: `text`, or a reason for which another attempt fails too.
     static QString SignInText(const QString &text);
 
     // Fetches the user and their rights, and signs in at the back ends. Signs the user out if the portal
     // doesn't know them or the token has expired. With `KeepRenew`, a token that can be renewed doesn't
-    // matter. False if the last of these servers didn't respond.
+    // matter. Returns the same as Answered.
     static TaskOf<bool> RetriveUser(bool KeepRenew);
 
 private:
