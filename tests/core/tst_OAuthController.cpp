@@ -455,9 +455,14 @@ private slots:
         OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, finish);
         QTRY_COMPARE(ended, QList<bool>{false});
         HttpClient::patience = 8;
+        // A request of an attempt in between, for which nobody waits any more. It mustn't close the next
+        // page.
+        m_company.misbehave({.path = "userinfo", .times = 1, .delay = 0.3});
+        const TaskHandle late = TaskHost::Instance()->start(OAuth::RetriveUser(true));
         DeviceClock::ahead += pause;
         OAuth::CheckLogin({}, finish);
         QTRY_VERIFY(OAuth::WebViewActive || ended.size() == 2);
+        QTRY_VERIFY(!late.running());
         QCOMPARE(OAuth::WebViewActive, needsPassword);
         OAuth::EndWebView();
         QTRY_COMPARE(ended, QList<bool>({false, !needsPassword}));

@@ -133,7 +133,8 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
 {
     static Part identifying;
     static UserSession session; // when that began
-    if (PortalToken::forgetLate() || session.isOver())
+    PortalToken::forgetLate();
+    if (session.isOver())
         identifying.task.stop();
     if (identifying.task.running()) { // still running from an earlier sign-in that timed out
         tell("[[驗證中]]", Qt::white);

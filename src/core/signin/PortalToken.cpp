@@ -82,21 +82,20 @@ void PortalToken::keepNew()
 
 void PortalToken::forgetNew()
 {
+    UserSession::endTasks();
     CurrentUser::NewToken.reset();
     CurrentUser::NewSince = {};
     HttpClient::clearCookies();
     WebStorage::clear();
 }
 
-bool PortalToken::forgetLate()
+void PortalToken::forgetLate()
 {
     constexpr int patience = 600; // seconds
     // Timers stand still while the device sleeps. If its clock was put back, the time is unknown.
     const DateTime since = CurrentUser::NewSince, now = DateTime::now();
-    if (!since.isSet() || (since <= now && now < since.addSeconds(patience)))
-        return false;
-    forgetNew();
-    return true;
+    if (since.isSet() && (now < since || now >= since.addSeconds(patience)))
+        forgetNew();
 }
 
 bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)

@@ -16,7 +16,7 @@ void UserSession::forgetWork()
 
 void UserSession::end()
 {
-    ++s_logouts;
+    endTasks();
     forgetWork();
     CurrentUser::NewToken.reset();
     CurrentUser::NewSince = {};
