@@ -716,6 +716,30 @@ private slots:
         QCOMPARE(atServer<DB_Rsc_Post>(report)->is_del, 0);
     }
 
+    // A colleague corrects another column of a row that the user saves twice, and then undoes this. The
+    // user's edits don't include that column.
+    void undoneByColleagues()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        const QString before = atServer<DB_Rsc_Equip>(id)->e_components;
+        const auto save = [&](int condition) {
+            const auto line = database->Find<DB_Rsc_Equip>("id", id);
+            line->e_condition = condition;
+            db_inter::Save(*line);
+            QCOMPARE(TestDevice::synchronise(database), done);
+        };
+        const auto correct = [&](const QString &components) {
+            change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row.e_components = components; });
+        };
+        save(5);
+        correct(R"([{"id":1}])");
+        save(6);
+        correct(before);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_components, before);
+    }
+
     // A colleague's app overwrites a step that was sent. Before the step can be sent again, another colleague
     // performs the next one, so that our step is no longer valid.
     void anOverwrittenStepIsTooLate()

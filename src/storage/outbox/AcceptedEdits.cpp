@@ -98,8 +98,9 @@ Merging::Overwritten AcceptedEdits::receive(const RecordType &type, const void *
 {
     if (!isAsSent(type, row))
         return Merging::overwritten(type, of(type, row), row);
-    m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? where "Table" = ? and "Key" = ?)",
-                        {contentOf(type, row), type.name, keyOf(type, row)}});
+    m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? )"
+                        R"(where "Table" = ? and "Key" = ? and ? in ("Time", "Repeated"))",
+                        {contentOf(type, row), type.name, keyOf(type, row), timeOf(type, row)}});
     return {};
 }
 
