@@ -641,19 +641,27 @@ private slots:
     // change is intended.
     void othersOverwriteTheRowAfterTheUpload_data()
     {
+        QTest::addColumn<bool>("isLost");        // the first response to each upload
         QTest::addColumn<int>("theirs");         // the colleague's value; -1: they delete the row
         QTest::addColumn<QList<int>>("seconds"); // when they change it, after the edit
         QTest::addColumn<int>("expected");       // the user's value is 3
-        QTest::newRow("the old value") << 1 << QList{25} << 3;
-        QTest::newRow("the old value, from a server whose clock is slow") << 1 << QList{-4} << 3;
-        QTest::newRow("the old value, later") << 1 << QList{35} << 1;
-        // Otherwise two devices could undo each other's changes forever.
-        QTest::newRow("the old value, again after it was restored") << 1 << QList{20, 40} << 1;
-        QTest::newRow("another value") << 6 << QList{10} << 6;
-        QTest::newRow("deleted") << -1 << QList{10} << -1;
+        for (const bool isLost : {false, true}) {
+            const auto row = [=](const char *name, int theirs, const QList<int> &seconds, int expected) {
+                QTest::addRow("%s%s", name, isLost ? ", after a lost response" : "")
+                    << isLost << theirs << seconds << expected;
+            };
+            row("the old value", 1, {25}, 3);
+            row("the old value, from a server whose clock is slow", 1, {-4}, 3);
+            row("the old value, later", 1, {35}, 1);
+            // Otherwise two devices could undo each other's changes forever.
+            row("the old value, again after it was restored", 1, {20, 40}, 1);
+            row("another value", 6, {10}, 6);
+            row("deleted", -1, {10}, -1);
+        }
     }
     void othersOverwriteTheRowAfterTheUpload()
     {
+        QFETCH(bool, isLost);
         QFETCH(int, theirs);
         QFETCH(QList<int>, seconds);
         auto database = enter(OAuthController::RSC);
@@ -663,7 +671,12 @@ private slots:
         const auto line = database->Find<DB_Rsc_Equip>("id", id);
         line->e_condition = 3;
         db_inter::Save(*line);
-        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto synchronise = [&] {
+            if (isLost)
+                loseResponse(database);
+            QCOMPARE(TestDevice::synchronise(database), done);
+        };
+        synchronise();
         TestDevice::close(); // the app is started again
         database = DB_TableBase_rsc::I();
         const DateTime edited = atServer<DB_Rsc_Equip>(id)->sync_time;
@@ -675,7 +688,7 @@ private slots:
                 remove<DB_Rsc_Equip>(id);
             else
                 add(row);
-            QCOMPARE(TestDevice::synchronise(database), done);
+            synchronise();
         }
         const auto now = atServer<DB_Rsc_Equip>(id);
         QTEST(now ? now->e_condition : -1, "expected");
@@ -768,6 +781,36 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Vendor_Mapping>(vendor.id)->progress, 30);
         QCOMPARE(m_told.size(), 1);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The server has performed a step, but the response was lost, and the next attempt fails, too. Then a
+    // late request overwrites it. The step remains valid, with the record that was saved with it.
+    void anOverwrittenStepWithoutAResponse()
+    {
+        const auto database = enter(OAuthController::RSC);
+        DB_Rsc_Vendor_Mapping vendor;
+        vendor.rsc_id = reportIn(Status::執行);
+        vendor.progress = 10;
+        vendor = add(vendor);
+        TestDevice::synchronise(database);
+        auto own = *database->Find<DB_Rsc_Vendor_Mapping>("id", vendor.id);
+        own.progress = 20;
+        DB_Rsc_Equip line;
+        line.rsc_id = vendor.rsc_id;
+        line.comid = 27;
+        line.e_seq = 7;
+        line.e_desc = "已更換";
+        db_inter::SaveStep(own, [&] { db_inter::Save(line); });
+        loseResponse(database);
+        m_company->misbehave({.path = "equipments/api-upload", .early = true, .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        change<DB_Rsc_Vendor_Mapping>(vendor.id, [](auto &row) { row.progress = 10; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Vendor_Mapping>(vendor.id)->progress, 20);
+        QCOMPARE(std::ranges::count(all<DB_Rsc_Equip>(), line.e_desc, &DB_Rsc_Equip::e_desc), 1);
+        QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
@@ -1163,6 +1206,14 @@ private:
         const QString path = PhotoFiles::newPosts() + bytes + ".png";
         WholeFile::write(path, bytes);
         return path;
+    }
+
+    // Synchronises while the server stores what is sent, but no response arrives.
+    void loseResponse(const std::shared_ptr<Database> &database)
+    {
+        m_company->misbehave({.path = "equipments/api-upload", .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
     }
 
     // Gives a report this status, and returns its key. Chooses a different report each time.

@@ -150,6 +150,8 @@ private slots:
         QCOMPARE(Merging::basis(type, before, nullptr, before.get()), before);
         const auto withDrop = rowWith("plain", "a💧");
         QCOMPARE(Merging::basis(type, before, withDrop, before.get()), before);
+        // An attempt that changed nothing leaves no trace in the row.
+        QCOMPARE(Merging::basis(type, before, rowWith("plain", "a"), before.get()), before);
     }
 
     // The server stores times in whole seconds. Its row is still the one that was sent.

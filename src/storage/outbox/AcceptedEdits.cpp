@@ -29,6 +29,8 @@ static QString contentOf(const RecordType &type, const void *record)
 void AcceptedEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before,
                          const void *row)
 {
+    if (sent.Repeats)
+        return repeat(type, sent, row);
     const DateTime time = timeOf(type, row);
     if (before.isEmpty() || !time.isSet())
         return; // nothing to compare later rows with

@@ -16,11 +16,8 @@ public:
     explicit AcceptedEdits(Database &database) : m_database(database) {}
 
     // Called after the server has accepted an edit. `before` is the server's row before the edit, `row` the
-    // one in its response.
+    // one in its response, or the downloaded one if the response was lost.
     void keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row);
-    // Called after the server has accepted an edit again that others had overwritten. The edits of the row
-    // aren't compared for longer, or two devices could undo each other's changes forever.
-    void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
     // The edits that others may have overwritten when they last changed this row, oldest first.
     QList<Merging::AcceptedEdit> of(const RecordType &type, const void *row) const;
     // True if nobody seems to have changed the row since it was sent: it has the time of the response, and
@@ -34,5 +31,9 @@ public:
     void settle(const RecordType &type);
 
 private:
+    // Called after the server has accepted an edit again that others had overwritten. The edits of the row
+    // aren't compared for longer, or two devices could undo each other's changes forever.
+    void repeat(const RecordType &type, const DB_NewData &sent, const void *row);
+
     Database &m_database;
 };

@@ -119,7 +119,7 @@ Merging::Overwritten Merging::overwritten(const RecordType &type, const QList<Ac
 std::shared_ptr<void> Merging::basis(const RecordType &type, const std::shared_ptr<void> &before,
                                      const std::shared_ptr<void> &tried, const void *row)
 {
-    if (!before || !tried)
+    if (!before || !tried || Columns::changed(type, before.get(), tried.get()).isEmpty())
         return before;
     const QStringList missing =
         Columns::changed(type, merged(type, before.get(), tried.get(), row).get(), row);

@@ -31,8 +31,8 @@ struct Merging {
     static Overwritten overwritten(const RecordType &type, const QList<AcceptedEdit> &edits,
                                    const void *theirs);
 
-    // The version that a later change to `row` is based on: `tried` if the server has received it although
-    // the response was lost, otherwise `before`. Both may be null.
+    // The version that a later change to `row` is based on: `tried` if the row shows that the server has
+    // received it although the response was lost, otherwise `before`. Both may be null.
     static std::shared_ptr<void> basis(const RecordType &type, const std::shared_ptr<void> &before,
                                        const std::shared_ptr<void> &tried, const void *row);
 

@@ -116,7 +116,9 @@ std::shared_ptr<void> Receiving::merge(const RecordType &type, DB_Edit &edit, co
 {
     const auto before = edit.RowBefore(type), tried = DB_NewData::RecordIn(edit.Tried, type);
     const auto basis = Merging::basis(type, before, tried, theirs);
-    if (basis && basis != tried) { // others may also have overwritten earlier edits
+    if (basis && basis == tried) {
+        acceptTried(type, edit, theirs);
+    } else if (basis) { // others may also have overwritten earlier edits
         const Merging::Overwritten lost = AcceptedEdits(m_database).receive(type, theirs);
         for (const QString &column : lost.columns)
             Columns::copy(*type.field(column), lost.before.get(), basis.get());
@@ -128,6 +130,20 @@ std::shared_ptr<void> Receiving::merge(const RecordType &type, DB_Edit &edit, co
     Outbox::note(edit, type, theirs, merged.get());
     edit.Columns = DB_Edit::withNames(edit.Columns, touched);
     return merged;
+}
+
+// The row contains what was last sent, so the server has accepted it although the response was lost. Notes
+// this as Sending::accept() would have done. The edit is still sent again, because others may follow from the
+// response, such as the photos of a count.
+void Receiving::acceptTried(const RecordType &type, DB_Edit &edit, const void *theirs)
+{
+    DB_NewData sent = *m_outbox.find(edit.UUID2);
+    sent.Content = edit.Tried;
+    AcceptedEdits(m_database).keep(type, sent, edit.Before, theirs);
+    if (type.marker<IRepeat>())
+        return; // others may have reached the same state, so repeatStep() decides
+    ProcessSteps(m_database).release(sent);
+    edit = *m_outbox.editOf(edit.UUID2);
 }
 
 bool Receiving::moveResult(const RecordType &type, void *mine, const void *theirs)

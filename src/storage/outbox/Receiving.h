@@ -26,6 +26,7 @@ public:
 private:
     static bool needsMerge(const RecordType &type, const DB_Edit &edit, const void *theirs);
     std::shared_ptr<void> merge(const RecordType &type, DB_Edit &edit, const void *mine, const void *theirs);
+    void acceptTried(const RecordType &type, DB_Edit &edit, const void *theirs);
     QString move(const RecordType &type, const void *before, void *mine, const void *theirs);
     bool isFilledByOthers(const RecordType &type, const void *mine, const void *theirs) const;
 

@@ -226,9 +226,7 @@ void Sending::accept(const DB_NewData &sent, const RecordType &table, const void
     Transaction together(m_database.connection());
     ProcessSteps(m_database).release(sent);
     if (m_outbox.hasRow(table, sent.UUID2)) {
-        if (sent.Repeats)
-            AcceptedEdits(m_database).repeat(table, sent, row);
-        else if (const auto edit = m_outbox.editOf(sent.UUID2))
+        if (const auto edit = m_outbox.editOf(sent.UUID2))
             AcceptedEdits(m_database).keep(table, sent, edit->Before, row);
         keepLater(sent, table);
         m_outbox.drop(sent);
