@@ -99,13 +99,17 @@ private slots:
         report(pump, Status::結案);
         report(fan, Status::執行);
         report(door, Status::結案);
-        // The server has stored two of these, but responded with errors. One row lacks its facility.
-        DB_Rsc_Post_NewPost waiting, stored, incomplete;
-        for (DB_Rsc_Post_NewPost *post : {&waiting, &stored, &incomplete}) {
+        // The server has stored three of these, but responded with errors. One row lacks its facility, and
+        // from another one, the facility was removed.
+        report(pump, Status::新件);
+        lines.last().is_del = 1;
+        DB_Rsc_Post_NewPost waiting, stored, removed, incomplete;
+        for (DB_Rsc_Post_NewPost *post : {&waiting, &stored, &removed, &incomplete}) {
             post->Set_list_equips({7});
             db_inter::Save(*post);
         }
         reports[0].uuidx = stored.UUID;
+        reports.last().uuidx = removed.UUID;
         reports.append(reports[0]);
         reports.last().id = int(reports.size());
         reports.last().uuidx = incomplete.UUID;

@@ -116,23 +116,28 @@ private slots:
         QCOMPARE(View::Get_Repair_Record_Count({}, true), 27);
     }
 
-    // The server has stored three reports, but responded with errors. They are sent again, because their
+    // The server has stored four reports, but responded with errors. They are sent again, because their
     // photos may be missing, unless their author deletes them. A report that others have taken up can't be
-    // deleted. The list of the user's company shows them as pending until it has their rows.
+    // deleted. The list of the user's company shows those by vendors as pending until they are assigned to
+    // it.
     void storedDespiteAnError()
     {
-        DB_Rsc_Post open = report(1), taken = report(2), deleted = report(3);
+        DB_Rsc_Post open = report(1), taken = report(2), deleted = report(3), byStaff = report(4);
         open.UUID = "row";
         open.uuidx = saved("open").UUID;
         taken.uuidx = saved("taken").UUID;
         open.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
         taken.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+        open.Set_f_typeE(DB_Rsc_Post::f_typeEnum::設備商發佈公領域);
+        taken.Set_f_typeE(DB_Rsc_Post::f_typeEnum::設備商發佈公領域);
         deleted.uuidx = saved("deleted by others").UUID;
         deleted.is_del = 1;
-        Community::store<DB_Rsc_Post>({open, taken, deleted});
+        byStaff.uuidx = saved("by staff").UUID;
+        byStaff.Set_f_typeE(DB_Rsc_Post::f_typeEnum::管理中心);
+        Community::store<DB_Rsc_Post>({open, taken, deleted, byStaff});
         int total;
-        QCOMPARE(page(State::Overview, {}, total), QList<int>({2, 1}));
-        QCOMPARE(View::Get_Repair_Record_Count({}, true), 2);
+        QCOMPARE(page(State::Overview, {}, total), QList<int>({4, 2, 1}));
+        QCOMPARE(View::Get_Repair_Record_Count({}, true), 3);
         QCOMPARE(page(State::UserView, {}, total), QList<int>({0, 0}));
         QCOMPARE(View::Get_Repair_Record_Count({}, false), 2);
         Community::store<DB_Rsc_Vendor_Mapping>({mapping(1, 1, 30, 10)});
@@ -143,9 +148,9 @@ private slots:
         QCOMPARE(View::Get_Repair_Record_Count(filter, false), 1);
         for (const char *id : {"1", "2"})
             View::Get_Repair_Record(id)->Delete();
-        QCOMPARE(page(State::Overview, {}, total), QList<int>({2}));
+        QCOMPARE(page(State::Overview, {}, total), QList<int>({4, 2}));
         const auto unsent = DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>();
-        QCOMPARE(unsent.size(), 2);
+        QCOMPARE(unsent.size(), 3);
         QCOMPARE(unsent[0]->f_title, "taken");
     }
 

@@ -60,34 +60,43 @@ QList<WhereString> ofReport(const QList<WhereString> &WHEREs)
     return conditions;
 }
 
-SqlBuilder reportsNaming(int facility)
+SqlBuilder reportsNaming(int facility, bool evenIfRemoved = false)
 {
     SqlBuilder lines;
-    lines.select("re.rsc_id")
-        .from<DB_Rsc_Equip>("re")
-        .where("re.e_seq = ?", {facility})
-        .where("re.is_del = 0");
+    lines.select("re.rsc_id").from<DB_Rsc_Equip>("re").where("re.e_seq = ?", {facility});
+    if (!evenIfRemoved)
+        lines.where("re.is_del = 0");
     return reports("*").where("rp.id in (" + lines.text() + u')', lines.values());
 }
 
 // The server may have stored a pending report or reply although it responded with an error. It is then sent
-// again, because photos may be missing. A list leaves it out if its row is deleted or belongs to the list.
-// Rows that the list needs for this, such as the vendor of a report, may arrive later. `list` selects all its
-// rows: a report must not be shown as pending because a filter hides its row.
-bool isLeftOut(const DB_Rsc_Post_NewPost &post, SqlBuilder list)
+// again, because photos may be missing. A list leaves it out if its row is deleted or among the `known` ones.
+// Rows that the list needs for this, such as the vendor of a report, may arrive later. `known` selects all
+// rows of the list, also those that a filter hides, and those that it has lost or never gets.
+bool isLeftOut(const DB_Rsc_Post_NewPost &post, SqlBuilder known)
 {
     const auto database = DB_TableBase_rsc::I();
     const auto row = database->Find<DB_Rsc_Post>("uuidx", post.UUID);
-    return row && (row->is_del || database->GetItem<DB_Rsc_Post>(list.where("rp.id = ?", {row->id})));
+    return row && (row->is_del || database->GetItem<DB_Rsc_Post>(known.where("rp.id = ?", {row->id})));
+}
+
+// The reports that the list of the user's company has, or never gets: the server only assigns a new report to
+// a company if a vendor has filed it.
+SqlBuilder assignedOrByOthers()
+{
+    using Type = DB_Rsc_Post::f_typeEnum;
+    const WhereString isByOthers("rp.f_type not in (?, ?)",
+                                 {int(Type::設備商發佈私領域), int(Type::設備商發佈公領域)});
+    return reports("*").where(db_inter::SQL_WhereString_OR({workedOnByUser({}), isByOthers}));
 }
 
 // Converts the user's pending reports and replies in the outbox to rows for a list, oldest first.
 template<class Wanted, class ToRow>
-Rows unsent(const SqlBuilder &list, const Wanted &wanted, const ToRow &toRow)
+Rows unsent(const SqlBuilder &known, const Wanted &wanted, const ToRow &toRow)
 {
     Rows rows;
     for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
-        if (!wanted(*post) || isLeftOut(*post, list))
+        if (!wanted(*post) || isLeftOut(*post, known))
             continue;
         const auto row = std::make_shared<DB_Rsc_Post>();
         row->UUID = post->UUID;
@@ -100,10 +109,10 @@ Rows unsent(const SqlBuilder &list, const Wanted &wanted, const ToRow &toRow)
     return rows;
 }
 
-template<class Wanted> Rows unsentReports(const SqlBuilder &list, const Wanted &wanted)
+template<class Wanted> Rows unsentReports(const SqlBuilder &known, const Wanted &wanted)
 {
     return unsent(
-        list, [&wanted](const DB_Rsc_Post_NewPost &post) { return post.reply_to.isEmpty() && wanted(post); },
+        known, [&wanted](const DB_Rsc_Post_NewPost &post) { return post.reply_to.isEmpty() && wanted(post); },
         [](const DB_Rsc_Post_NewPost &post, DB_Rsc_Post &row) {
             row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
             row.extra = post.pics;
@@ -111,7 +120,7 @@ template<class Wanted> Rows unsentReports(const SqlBuilder &list, const Wanted &
 }
 
 // Unsent reports match all filters, except those for another status.
-Rows unsentReports(const SqlBuilder &list, const QList<WhereString> &WHEREs)
+Rows unsentReports(const SqlBuilder &known, const QList<WhereString> &WHEREs)
 {
     for (const WhereString &condition : WHEREs) {
         const SqlBuilder isNew("select count(*) from (select cast(1 as integer) f_status) where " +
@@ -121,7 +130,7 @@ Rows unsentReports(const SqlBuilder &list, const QList<WhereString> &WHEREs)
             DB_TableBase_rsc::I()->GetItemsExecuteScalar(isNew) == 0)
             return {};
     }
-    return unsentReports(list, [](const DB_Rsc_Post_NewPost &) { return true; });
+    return unsentReports(known, [](const DB_Rsc_Post_NewPost &) { return true; });
 }
 
 void describeReply(const DB_Rsc_Post_NewPost &reply, DB_Rsc_Post &row)
@@ -177,26 +186,25 @@ Reports inter_DB_Rsc_Post::Get_Repair_Record(const QList<WhereString> &WHEREs, c
                                                             .orderBy(sort)
                                                             .orderBy(newestFirst ? "rp.id desc" : "rp.id")
                                                             .limit((page - 1) * perpage, perpage));
-    const SqlBuilder list = reports("*").where(isOwn ? workedOnByUser({}) : ofCompany);
-    return viewsOf(unsentReports(list, WHEREs) + stored);
+    const SqlBuilder known = isOwn ? assignedOrByOthers() : reports("*").where(ofCompany);
+    return viewsOf(unsentReports(known, WHEREs) + stored);
 }
 
 int inter_DB_Rsc_Post::Get_Repair_Record_Count(const QList<WhereString> &WHEREs, bool ViewAll)
 {
-    SqlBuilder sql = reports("count(rp.id)").where(ofReport(WHEREs)), list = reports("*");
-    if (!ViewAll) {
+    SqlBuilder sql = reports("count(rp.id)").where(ofReport(WHEREs));
+    if (!ViewAll)
         sql.where(workedOnByUser(WHEREs));
-        list.where(workedOnByUser({}));
-    }
-    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(sql) + int(unsentReports(list, WHEREs).size());
+    const SqlBuilder known = ViewAll ? reports("*") : assignedOrByOthers();
+    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(sql) + int(unsentReports(known, WHEREs).size());
 }
 
 Reports inter_DB_Rsc_Post::GetByFacility(int seq)
 {
-    const SqlBuilder list = reportsNaming(seq).orderBy("rp.c_date desc").orderBy("rp.id desc");
-    const Rows stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(list);
+    const Rows stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(
+        reportsNaming(seq).orderBy("rp.c_date desc").orderBy("rp.id desc"));
     return viewsOf(
-        unsentReports(list,
+        unsentReports(reportsNaming(seq, true),
                       [seq](const DB_Rsc_Post_NewPost &post) { return post.list_equips().contains(seq); }) +
         stored);
 }
@@ -206,7 +214,7 @@ QHash<int, int> inter_DB_Rsc_Post::UnsentByFacility()
     QHash<int, int> unsent;
     for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
         for (const int facility : post->list_equips())
-            unsent[facility] += !isLeftOut(*post, reportsNaming(facility));
+            unsent[facility] += !isLeftOut(*post, reportsNaming(facility, true));
     }
     return unsent;
 }
