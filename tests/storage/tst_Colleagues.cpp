@@ -758,14 +758,9 @@ private slots:
     void anOverwrittenStepIsTooLate()
     {
         const auto database = enter(OAuthController::RSC);
-        DB_Rsc_Vendor_Mapping vendor;
-        vendor.rsc_id = reportIn(Status::執行);
-        vendor.progress = 10;
-        vendor = add(vendor);
-        TestDevice::synchronise(database);
-        auto own = *database->Find<DB_Rsc_Vendor_Mapping>("id", vendor.id);
-        own.progress = 20;
-        db_inter::SaveStep(own);
+        auto vendor = vendorAtWork(database);
+        vendor.progress = 20;
+        db_inter::SaveStep(vendor);
         m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
             if (request.path.endsWith("api-upload"))
                 wasSent = true;
@@ -789,19 +784,14 @@ private slots:
     void anOverwrittenStepWithoutAResponse()
     {
         const auto database = enter(OAuthController::RSC);
-        DB_Rsc_Vendor_Mapping vendor;
-        vendor.rsc_id = reportIn(Status::執行);
-        vendor.progress = 10;
-        vendor = add(vendor);
-        TestDevice::synchronise(database);
-        auto own = *database->Find<DB_Rsc_Vendor_Mapping>("id", vendor.id);
-        own.progress = 20;
+        auto vendor = vendorAtWork(database);
+        vendor.progress = 20;
         DB_Rsc_Equip line;
         line.rsc_id = vendor.rsc_id;
         line.comid = 27;
         line.e_seq = 7;
         line.e_desc = "已更換";
-        db_inter::SaveStep(own, [&] { db_inter::Save(line); });
+        db_inter::SaveStep(vendor, [&] { db_inter::Save(line); });
         loseResponse(database);
         m_company->misbehave({.path = "equipments/api-upload", .early = true, .drop = true});
         TestDevice::synchronise(database);
@@ -1206,6 +1196,17 @@ private:
         const QString path = PhotoFiles::newPosts() + bytes + ".png";
         WholeFile::write(path, bytes);
         return path;
+    }
+
+    // The vendor of a report who has begun to work, as this device shows it.
+    DB_Rsc_Vendor_Mapping vendorAtWork(const std::shared_ptr<Database> &database)
+    {
+        DB_Rsc_Vendor_Mapping vendor;
+        vendor.rsc_id = reportIn(Status::執行);
+        vendor.progress = 10;
+        const int id = add(vendor).id;
+        TestDevice::synchronise(database);
+        return *database->Find<DB_Rsc_Vendor_Mapping>("id", id);
     }
 
     // Synchronises while the server stores what is sent, but no response arrives.
