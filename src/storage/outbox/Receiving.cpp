@@ -133,8 +133,8 @@ std::shared_ptr<void> Receiving::merge(const RecordType &type, DB_Edit &edit, co
 }
 
 // The row contains what was last sent, so the server has accepted it although the response was lost. Notes
-// this as Sending::accept() would have done. The edit is still sent again, because others may follow from the
-// response, such as the photos of a count.
+// this as Sending::accept() would have done. The edit is still sent again, because other records may follow
+// from the response, such as the photos of a count.
 void Receiving::acceptTried(const RecordType &type, DB_Edit &edit, const void *theirs)
 {
     DB_NewData sent = *m_outbox.find(edit.UUID2);
