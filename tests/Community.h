@@ -56,7 +56,7 @@ public:
         SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
         Transaction together(connection);
         for (Record row : rows)
-            connection.InsertOrReplace(recordType<Record>(), &row);
+            connection.InsertOrReplace(row);
         together.commit();
     }
 
@@ -66,7 +66,7 @@ public:
         for (const RecordType *type : database.Tables) {
             DB_SyncMark mark;
             mark.UUID = mark.Table = type->name;
-            database.connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+            database.connection().InsertOrReplace(mark);
         }
     }
 

@@ -116,11 +116,11 @@ public:
             if (!table)
                 continue;
             QMap<QString, QString> theirs;
-            for (const void *row : company.tables().seen(*table, OAuthController::COMID()))
-                theirs.insert(TableMapping::of(*type).key(row).toString(), written(*type, row));
+            for (const DB_TableBase *row : company.tables().seen(*table, OAuthController::COMID()))
+                theirs.insert(TableMapping::of(*type).key(row).toString(), written(*row));
             for (const auto &row : database.GetItems(*type)) {
                 const QString key = TableMapping::of(*type).key(row.get()).toString();
-                const QString expected = theirs.take(key), ours = written(*type, row.get());
+                const QString expected = theirs.take(key), ours = written(*row);
                 if (expected != ours)
                     found << type->name + ' ' + key + ":\n here  " + ours + "\n there " + expected;
             }
@@ -133,9 +133,9 @@ public:
     }
 
     // The value of a column, in the precision in which it is synchronised.
-    static QString textOf(const FieldInfo &field, const void *row)
+    static QString textOf(const FieldInfo &field, const DB_TableBase &row)
     {
-        const void *value = field.at(row);
+        const void *value = field.at(&row);
         switch (field.type->kind) {
         case ValueType::Text:
             return *static_cast<const QString *>(value);
@@ -153,10 +153,10 @@ private:
     {
         *answer = co_await std::move(task);
     }
-    static QString written(const RecordType &type, const void *row)
+    static QString written(const DB_TableBase &row)
     {
         QStringList values;
-        for (const FieldInfo &field : type.fields) {
+        for (const FieldInfo &field : row.ownType().fields) {
             if (field.name != "UUID" && !field.marker<NeverFromJson>())
                 values << textOf(field, row);
         }

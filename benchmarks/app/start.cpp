@@ -37,7 +37,7 @@ void prepare(const QString &folder)
     // Like after a synchronisation, so that the home scene doesn't offer one.
     DB_SyncMark mark;
     mark.Table = "DB_Facility";
-    DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+    DB_TableBase_rsc::I()->connection().InsertOrReplace(mark);
     DB_TableBase_rsc::I()->Execute({"pragma user_version = 1"});
     DB_TableBase_rsc::Close_DB_N();
 }

@@ -28,7 +28,7 @@ MessageBoard::Report reportWith(int replies, int id)
         post.p_name = "林淑芬";
         post.f_type = 2;
         post.extra = R"({"f_content":"揚水泵浦間漏水，今早約 30 公分","f_pics":["a.jpg","b.jpg"]})";
-        connection.InsertOrReplace(recordType<DB_Rsc_Post>(), &post);
+        connection.InsertOrReplace(post);
     }
     connection.Commit();
     return inter_DB_Rsc_Post::Get_Repair_Record(QString::number(id));

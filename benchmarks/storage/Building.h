@@ -194,7 +194,7 @@ private:
                 connection.BeginTransaction();
             row.UUID = "6c84fb90-12c4-11e1-840d-" + QString::number(key * 1'000'003LL % 999'999'999'989LL);
             describeRow(row, key);
-            connection.InsertOrReplace(recordType<Record>(), &row);
+            connection.InsertOrReplace(row);
             if (key % 1'000 == 0 || key == rows)
                 connection.Commit();
         }

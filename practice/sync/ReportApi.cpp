@@ -26,10 +26,10 @@ template<class T> QList<T> listIn(const QString &json)
     return list;
 }
 
-void answer(Visit &visit, const void *post)
+void answer(Visit &visit, const DB_TableBase &post)
 {
     QByteArray text = R"({"status":"success","data":)";
-    RowText::appendObject(text, recordType<DB_Rsc_Post>(), post);
+    RowText::appendObject(text, post);
     visit.answerText((text + '}').toStdString());
 }
 
@@ -48,11 +48,11 @@ void ReportApi::keep(Visit &visit)
 {
     const RowForm form(visit, recordType<DB_Rsc_Post_NewPost>(), "RscPost", {"comid", "company_id"});
     DB_Rsc_Post_NewPost sent;
-    if (!form.fill(&sent))
+    if (!form.fill(sent))
         return refuse(visit, "invalid value");
     ServerTable &posts = m_tables.of(recordType<DB_Rsc_Post>());
-    if (const void *known = posts.uploadedAs(form.uuid()); known && m_tables.habits().keepsReports)
-        return answer(visit, known);
+    if (const DB_TableBase *known = posts.uploadedAs(form.uuid()); known && m_tables.habits().keepsReports)
+        return answer(visit, *known);
     const auto *report =
         sent.reply_to.isEmpty() ? nullptr : m_tables.find<DB_Rsc_Post>(sent.reply_to.toInt());
     if (!report && !sent.reply_to.isEmpty())
@@ -82,8 +82,8 @@ void ReportApi::keep(Visit &visit)
                                        name, field.value);
     }
 
-    const auto fill = [&](void *record) {
-        DB_Rsc_Post &post = *static_cast<DB_Rsc_Post *>(record);
+    const auto fill = [&](DB_TableBase &record) {
+        auto &post = static_cast<DB_Rsc_Post &>(record);
         (report ? post.parent_id : post.threadid) = thread;
         post.uuidx = form.uuid();
         post.company_id = sent.company_id.toInt();
@@ -112,8 +112,8 @@ void ReportApi::keep(Visit &visit)
         post.year = m_tables.now().toString(u"yyyy");
         post.month = m_tables.now().toString(u"MM");
     };
-    const void *post = m_tables.keep(posts, form.uuid(), 0, fill);
-    follow(*static_cast<const DB_Rsc_Post *>(post), sent, form.uuid());
+    const auto &post = static_cast<const DB_Rsc_Post &>(m_tables.keep(posts, form.uuid(), 0, fill));
+    follow(post, sent, form.uuid());
     visit.accepted = true;
     answer(visit, post);
     m_tables.show();
@@ -124,7 +124,7 @@ void ReportApi::follow(const DB_Rsc_Post &post, const DB_Rsc_Post_NewPost &sent,
     // Their UUIDs are derived from that of the report, so that a repeated upload creates no duplicates.
     const auto keep = [&]<class T>(const QString &name, const std::function<void(T &)> &fill) {
         m_tables.keep(m_tables.of(recordType<T>()), uuid + name, T().id,
-                      [&](void *record) { fill(*static_cast<T *>(record)); });
+                      [&](DB_TableBase &record) { fill(static_cast<T &>(record)); });
     };
     for (const int facility : listIn<int>(sent.equips)) {
         keep.operator()<DB_Rsc_Equip>("/equip/" + QString::number(facility), [&](DB_Rsc_Equip &line) {

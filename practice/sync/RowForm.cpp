@@ -17,10 +17,10 @@ bool mayMiss(const FieldInfo &column)
            (column.marker<TableMarkers::NoUploadOnEmpty>() && column.type->kind == ValueType::Int);
 }
 
-bool set(const FieldInfo &column, void *record, const QString &text)
+bool set(const FieldInfo &column, DB_TableBase &record, const QString &text)
 {
     static const QRegularExpression date(R"(^\d{4}-\d\d-\d\d \d\d:\d\d:\d\dZ$)");
-    void *value = column.at(record);
+    void *value = column.at(&record);
     bool good = false;
     switch (column.type->kind) {
     case ValueType::Text:
@@ -88,7 +88,7 @@ QString RowForm::uuid() const
     return value ? value->text : QString();
 }
 
-bool RowForm::fill(void *record) const
+bool RowForm::fill(DB_TableBase &record) const
 {
     bool good = true;
     for (const Value &value : m_values) {

@@ -2,7 +2,7 @@
 
 #include "practice/Visit.h"
 
-#include "platform/data/RecordType.h"
+#include "storage/schema/DB_TableBase.h"
 
 // A row in a form. Each column is a field such as "EqCategory[name]", once and in any order.
 class RowForm {
@@ -14,7 +14,7 @@ public:
     QString uuid() const;
 
     // Sets the columns of the form. Returns false and notes it if a value is invalid.
-    bool fill(void *record) const;
+    bool fill(DB_TableBase &record) const;
 
 private:
     struct Value {

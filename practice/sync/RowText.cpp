@@ -5,9 +5,9 @@
 
 namespace {
 
-void appendValue(QByteArray &text, const FieldInfo &column, const void *record)
+void appendValue(QByteArray &text, const FieldInfo &column, const DB_TableBase &record)
 {
-    const void *value = column.at(record);
+    const void *value = column.at(&record);
     switch (column.type->kind) {
     case ValueType::Text:
         if (const QString &words = *static_cast<const QString *>(value); words.isNull())
@@ -50,20 +50,20 @@ QByteArray RowText::columnNames(const RecordType &type)
     return text;
 }
 
-void RowText::appendValues(QByteArray &text, const RecordType &type, const void *record)
+void RowText::appendValues(QByteArray &text, const DB_TableBase &record)
 {
     text += '[';
-    eachColumn(type, [&](const FieldInfo &column) {
+    eachColumn(record.ownType(), [&](const FieldInfo &column) {
         appendValue(text, column, record);
         text += ',';
     });
     closeJson(text, ']');
 }
 
-void RowText::appendObject(QByteArray &text, const RecordType &type, const void *record)
+void RowText::appendObject(QByteArray &text, const DB_TableBase &record)
 {
     text += '{';
-    eachColumn(type, [&](const FieldInfo &column) {
+    eachColumn(record.ownType(), [&](const FieldInfo &column) {
         text += '"' + column.jsonName + "\":";
         appendValue(text, column, record);
         text += ',';

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "platform/data/DateTime.h"
-#include "platform/data/RecordType.h"
+#include "storage/schema/DB_TableBase.h"
 
 // Writes rows as the back ends do. They have all columns except UUID, which only exists on devices.
 namespace RowText {
@@ -9,8 +8,8 @@ namespace RowText {
 QByteArray columnNames(const RecordType &type); // a list
 
 // A list in the order of columnNames().
-void appendValues(QByteArray &text, const RecordType &type, const void *record);
-void appendObject(QByteArray &text, const RecordType &type, const void *record);
+void appendValues(QByteArray &text, const DB_TableBase &record);
+void appendObject(QByteArray &text, const DB_TableBase &record);
 
 // "2026-05-03 08:30:00"; zeros for an unset date
 QByteArray date(const DateTime &time);

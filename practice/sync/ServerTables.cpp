@@ -28,13 +28,13 @@ QString guid(const QString &table, int number)
 }
 
 // Sets the dates that devices don't send.
-void setDates(const RecordType &type, void *record, const DateTime &now)
+void setDates(DB_TableBase &record, const DateTime &now)
 {
     for (const char *name : {"c_date", "cdate", "created_at", "updated_at"}) {
-        const FieldInfo *column = type.field(QString(name));
+        const FieldInfo *column = record.ownType().field(QString(name));
         if (!column || column->name != name || !column->marker<TableMarkers::NoUpload>())
             continue;
-        DateTime &date = column->value<DateTime>(record);
+        DateTime &date = column->value<DateTime>(&record);
         if (!date.isSet() || column->name == "updated_at")
             date = now;
     }
@@ -47,19 +47,19 @@ ServerTable::ServerTable(const RecordType &type)
       report(type.field(u"rsc_id")), works(type.field(u"wid"))
 {}
 
-RowKey ServerTable::keyOf(const void *record) const
+RowKey ServerTable::keyOf(const DB_TableBase &record) const
 {
     if (key.type->kind == ValueType::Text)
-        return key.value<QString>(record);
-    return key.value<int>(record);
+        return key.value<QString>(&record);
+    return key.value<int>(&record);
 }
 
-void ServerTable::setKey(void *record, const RowKey &rowKey) const
+void ServerTable::setKey(DB_TableBase &record, const RowKey &rowKey) const
 {
     if (key.type->kind == ValueType::Text)
-        key.value<QString>(record) = rowKey.text;
+        key.value<QString>(&record) = rowKey.text;
     else
-        key.value<int>(record) = rowKey.number;
+        key.value<int>(&record) = rowKey.number;
 }
 
 RowKey ServerTable::nextKey()
@@ -71,7 +71,7 @@ RowKey ServerTable::nextKey()
     return ++m_lastKey;
 }
 
-const void *ServerTable::uploadedAs(const QString &uuid) const
+const DB_TableBase *ServerTable::uploadedAs(const QString &uuid) const
 {
     const auto known = uploaded.find(uuid);
     const auto row = known == uploaded.end() ? rows.end() : rows.find(known->second);
@@ -94,27 +94,27 @@ ServerTable *ServerTables::find(const RecordType &type)
     return table == m_tables.end() ? nullptr : &table->second;
 }
 
-const void *ServerTables::keep(ServerTable &table, const QString &uuid, RowKey key,
-                               const std::function<void(void *)> &fill)
+const DB_TableBase &ServerTables::keep(ServerTable &table, const QString &uuid, RowKey key,
+                                       const std::function<void(DB_TableBase &)> &fill)
 {
     if (const auto known = table.uploaded.find(uuid); key.isNew() && known != table.uploaded.end())
         key = known->second;
     if (key.isNew())
         key = table.nextKey();
     const auto row = table.rows.find(key);
-    const std::shared_ptr<void> record = row == table.rows.end() ? table.type.create() : row->second;
-    fill(record.get());
+    const auto record = row == table.rows.end() ? DB_TableBase::create(table.type) : row->second;
+    fill(*record);
     for (const FieldInfo &column : table.type.fields) {
         if (column.type->kind == ValueType::Text)
             column.value<QString>(record.get()) = stored(column.value<QString>(record.get()));
         else if (column.name == "udate" && m_habits.setsUdate)
             column.value<DateTime>(record.get()) = now();
     }
-    table.setKey(record.get(), key);
-    setDates(table.type, record.get(), now());
+    table.setKey(*record, key);
+    setDates(*record, now());
     table.uploaded.insert_or_assign(uuid, key);
     store(table, record, stamp());
-    return record.get();
+    return *record;
 }
 
 QString ServerTables::stored(QString text) const
@@ -129,12 +129,12 @@ QString ServerTables::stored(QString text) const
     return text;
 }
 
-void ServerTables::store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed)
+void ServerTables::store(ServerTable &table, std::shared_ptr<DB_TableBase> record, const DateTime &changed)
 {
-    RowKey key = table.keyOf(record.get());
+    RowKey key = table.keyOf(*record);
     if (key.isNew()) {
         key = table.nextKey();
-        table.setKey(record.get(), key);
+        table.setKey(*record, key);
     }
     if (table.changed)
         table.changed->value<DateTime>(record.get()) = changed;
@@ -142,17 +142,16 @@ void ServerTables::store(ServerTable &table, std::shared_ptr<void> record, const
     table.rows.insert_or_assign(key, std::move(record));
 }
 
-std::vector<const void *> ServerTables::seen(const ServerTable &table, int community,
-                                             const DateTime &since) const
+std::vector<const DB_TableBase *> ServerTables::seen(const ServerTable &table, int community,
+                                                     const DateTime &since) const
 {
     const bool everybody = table.type.marker<TableMarkers::NoComidFilter>();
-    std::vector<const void *> seen;
+    std::vector<const DB_TableBase *> seen;
     for (const auto &[key, row] : table.rows) {
-        const void *record = row.get();
-        if (table.changed && table.changed->value<DateTime>(record) < since)
+        if (table.changed && table.changed->value<DateTime>(row.get()) < since)
             continue;
-        if (everybody || communityOf(table, record).value_or(community) == community)
-            seen.push_back(record);
+        if (everybody || communityOf(table, *row).value_or(community) == community)
+            seen.push_back(row.get());
     }
     return seen;
 }
@@ -164,16 +163,16 @@ DateTime ServerTables::now() const
 }
 
 // Rows without a community belong to that of their report, or to all communities.
-std::optional<int> ServerTables::communityOf(const ServerTable &table, const void *record) const
+std::optional<int> ServerTables::communityOf(const ServerTable &table, const DB_TableBase &record) const
 {
     if (table.community)
-        return table.community->value<int>(record);
+        return table.community->value<int>(&record);
     if (table.report) {
-        const auto *post = find<DB_Rsc_Post>(table.report->value<int>(record));
+        const auto *post = find<DB_Rsc_Post>(table.report->value<int>(&record));
         return post ? post->comid : -1;
     }
     if (table.works) {
-        const auto *works = find<DB_Rsc_Works>(table.works->value<int>(record));
+        const auto *works = find<DB_Rsc_Works>(table.works->value<int>(&record));
         return works ? works->comid : -1;
     }
     return {};

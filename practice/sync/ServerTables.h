@@ -3,8 +3,7 @@
 #include "practice/Habits.h"
 #include "practice/sync/RowKey.h"
 
-#include "platform/data/DateTime.h"
-#include "platform/data/Record.h"
+#include "storage/schema/DB_TableBase.h"
 
 #include <functional>
 #include <map>
@@ -22,13 +21,13 @@ struct ServerTable {
     const FieldInfo *report;
     const FieldInfo *works;
 
-    std::map<RowKey, std::shared_ptr<void>> rows;
+    std::map<RowKey, std::shared_ptr<DB_TableBase>> rows;
     std::map<QString, RowKey> uploaded; // by UUID
 
-    RowKey keyOf(const void *record) const;
-    void setKey(void *record, const RowKey &key) const;
-    RowKey nextKey();                                  // a key that no row has ever had
-    const void *uploadedAs(const QString &uuid) const; // null if nothing was, or the row was deleted
+    RowKey keyOf(const DB_TableBase &record) const;
+    void setKey(DB_TableBase &record, const RowKey &key) const;
+    RowKey nextKey();                                          // a key that no row has ever had
+    const DB_TableBase *uploadedAs(const QString &uuid) const; // null if nothing was, or the row was deleted
 
 private:
     int m_lastKey = 0;
@@ -58,14 +57,15 @@ public:
     template<class T> void remove(const RowKey &key) { of(recordType<T>()).rows.erase(key); }
 
     // Stores a row from a device. An existing row is found by its key, or by the UUID of an earlier upload.
-    const void *keep(ServerTable &table, const QString &uuid, RowKey key,
-                     const std::function<void(void *)> &fill);
+    const DB_TableBase &keep(ServerTable &table, const QString &uuid, RowKey key,
+                             const std::function<void(DB_TableBase &)> &fill);
     void setHabits(const Habits &habits) { m_habits = habits; }
     const Habits &habits() const { return m_habits; }
     QString stored(QString text) const; // as the back ends store it
 
     // The rows of a community that changed at `since` or later.
-    std::vector<const void *> seen(const ServerTable &table, int community, const DateTime &since = {}) const;
+    std::vector<const DB_TableBase *> seen(const ServerTable &table, int community,
+                                           const DateTime &since = {}) const;
 
     // Ensures that later changes get a later time, as times are in whole seconds.
     void show() { m_shown = m_latest; }
@@ -76,8 +76,8 @@ public:
 
 private:
     // Adds or replaces a row. It gets a key if it has none.
-    void store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed);
-    std::optional<int> communityOf(const ServerTable &table, const void *record) const;
+    void store(ServerTable &table, std::shared_ptr<DB_TableBase> record, const DateTime &changed);
+    std::optional<int> communityOf(const ServerTable &table, const DB_TableBase &record) const;
     DateTime stamp();
 
     std::map<const RecordType *, ServerTable> m_tables;
@@ -91,7 +91,7 @@ private:
 template<class T> QList<T> ServerTables::all(int community) const
 {
     QList<T> records;
-    for (const void *record : seen(of(recordType<T>()), community))
+    for (const DB_TableBase *record : seen(of(recordType<T>()), community))
         records.append(*static_cast<const T *>(record));
     return records;
 }

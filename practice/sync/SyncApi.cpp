@@ -75,10 +75,10 @@ void SyncApi::compare(Visit &visit) const
             visit.notes << "there is no table " + QString::fromStdString(field.value);
             continue;
         }
-        const std::vector<const void *> rows = m_tables.seen(*table, communityOf(visit));
+        const auto rows = m_tables.seen(*table, communityOf(visit));
         DateTime newest;
         qsizetype count = 0;
-        for (const void *row : table->changed ? rows : std::vector<const void *>()) {
+        for (const DB_TableBase *row : table->changed ? rows : std::vector<const DB_TableBase *>()) {
             const DateTime &changed = table->changed->value<DateTime>(row);
             count = changed > newest ? 1 : count + (changed == newest);
             newest = std::max(newest, changed);
@@ -115,7 +115,7 @@ void SyncApi::sendPage(Visit &visit) const
             visit.notes << "sync_time is no time";
         from = time.value_or(from);
     }
-    const std::vector<const void *> rows = m_tables.seen(*table, communityOf(visit), from);
+    const auto rows = m_tables.seen(*table, communityOf(visit), from);
     const size_t limit = size_t(std::max(0, std::atoi(visit.field("limit").c_str())));
     const size_t first = std::min(rows.size(), limit * size_t(std::atoi(visit.field("page").c_str())));
     const size_t last = std::min(rows.size(), first + limit);
@@ -129,9 +129,9 @@ void SyncApi::sendPage(Visit &visit) const
     text += R"(,"values":[)";
     for (size_t i = first; i < last; ++i) {
         if (packed)
-            RowText::appendValues(text, table->type, rows[i]);
+            RowText::appendValues(text, *rows[i]);
         else
-            RowText::appendObject(text, table->type, rows[i]);
+            RowText::appendObject(text, *rows[i]);
         text += ',';
     }
     closeJson(text, ']');
@@ -146,8 +146,8 @@ void SyncApi::sendKeys(Visit &visit) const
         return;
     visit.expectForm(fieldsFor(*table, {"table"}));
     QByteArray text = R"({"values":[)";
-    for (const void *row : m_tables.seen(*table, communityOf(visit))) {
-        const RowKey key = table->keyOf(row);
+    for (const DB_TableBase *row : m_tables.seen(*table, communityOf(visit))) {
+        const RowKey key = table->keyOf(*row);
         text += "{\"" + table->key.jsonName + "\":";
         if (key.text.isNull())
             text += QByteArray::number(key.number);
@@ -167,23 +167,23 @@ void SyncApi::keepRow(Visit &visit) const
     const QString name = serverName(table->type);
     const RowForm form(visit, table->type, name.mid(name.lastIndexOf('\\') + 1),
                        {"comid", "company_id", "table"});
-    const std::shared_ptr<void> draft = table->type.create();
-    if (!form.fill(draft.get()))
+    const auto draft = DB_TableBase::create(table->type);
+    if (!form.fill(*draft))
         return visit.answer({{"status", "error"}, {"message", "invalid value"}});
     const bool shared = table->type.marker<TableMarkers::NoComidFilter>();
     if (table->community && !shared && table->community->value<int>(draft.get()) != communityOf(visit))
         visit.notes << "a row of another community";
-    const void *record = m_tables.keep(*table, form.uuid(), table->keyOf(draft.get()),
-                                       [&](void *record) { form.fill(record); });
+    const DB_TableBase *record = &m_tables.keep(*table, form.uuid(), table->keyOf(*draft),
+                                                [&](DB_TableBase &record) { form.fill(record); });
     visit.accepted = true;
     if (m_tables.habits().returnsSent) {
-        table->setKey(draft.get(), table->keyOf(record));
+        table->setKey(*draft, table->keyOf(*record));
         if (table->changed)
             table->changed->value<DateTime>(draft.get()) = table->changed->value<DateTime>(record);
         record = draft.get();
     }
 
     QByteArray text = R"({"status":"success","data":)";
-    RowText::appendObject(text, table->type, record);
+    RowText::appendObject(text, *record);
     answer(visit, text + '}');
 }

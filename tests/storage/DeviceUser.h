@@ -116,7 +116,7 @@ private:
     {
         const QString key = TableMapping::of(recordType<Record>()).PK->name;
         const auto row = db_inter::FindTable<Record>()->template Find<Record>(key, m_dice.pick(keys));
-        return row && Ledger::isLive(recordType<Record>(), row.get()) ? row : nullptr;
+        return row && Ledger::isLive(*row) ? row : nullptr;
     }
     template<class Record> static QString nameOf(const Record &record)
     {

@@ -95,7 +95,7 @@ private:
         if (!row || !Ledger::isLive(*row))
             return;
         const RecordType &type = recordType<Record>();
-        const RowKey key = m_tables.of(type).keyOf(row);
+        const RowKey key = m_tables.of(type).keyOf(*row);
         const QString name = nameOf(type, key);
         if (const auto affected = m_affected.find(name); affected != m_affected.end()) {
             affected->isOverwritten = false; // the device sends its work again

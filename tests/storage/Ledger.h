@@ -159,19 +159,15 @@ public:
     QString told;                 // all notifications that the user has received
     QSet<int> wrongStocks;        // consumables whose stock may lack a change until the next count
 
-    static bool isLive(const RecordType &type, const void *record)
+    static bool isLive(const DB_TableBase &record)
     {
+        const RecordType &type = record.ownType();
         if (const FieldInfo *mark = type.field(u"is_del"); mark && mark->type->kind == ValueType::Text)
-            return mark->value<QString>(record) != "1";
+            return mark->value<QString>(&record) != "1";
         else if (mark)
-            return mark->type->integer(mark->at(record)) != 1;
+            return mark->type->integer(mark->at(&record)) != 1;
         const FieldInfo *time = type.field(u"deleted_at");
-        return !time || !time->value<DateTime>(record).isSet();
-    }
-
-    template<class Record> static bool isLive(const Record &record)
-    {
-        return isLive(recordType<Record>(), &record);
+        return !time || !time->value<DateTime>(&record).isSet();
     }
 
 private:
@@ -199,7 +195,7 @@ private:
                 if (!table || !table->changed)
                     continue;
                 for (const auto &[key, row] : table->rows) {
-                    if (table->changed->value<DateTime>(row.get()) >= since && isLive(*type, row.get()))
+                    if (table->changed->value<DateTime>(row.get()) >= since && isLive(*row))
                         m_live += QString::fromUtf8(JsonWriter::write(*type, row.get()));
                 }
             }

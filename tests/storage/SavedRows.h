@@ -20,13 +20,13 @@ public:
     template<class Record> void add(const Record &record, const Record *shown = nullptr)
     {
         const RecordType &type = recordType<Record>();
-        Save save{.type = &type, .UUID = record.UUID, .values = valuesOf(type, &record)};
+        Save save{.type = &type, .UUID = record.UUID, .values = valuesOf(record)};
         if (shown)
-            save.shown = valuesOf(type, shown);
+            save.shown = valuesOf(*shown);
         if (const ServerTable *table = m_tables.find(type)) {
-            save.key = table->keyOf(&record);
+            save.key = table->keyOf(record);
             if (const auto row = table->rows.find(save.key); row != table->rows.end())
-                save.row = valuesOf(type, row->second.get());
+                save.row = valuesOf(*row->second);
         }
         m_saves << save;
     }
@@ -56,13 +56,13 @@ public:
             if (found == there.end())
                 wrong << nameOf(row) + " is missing";
             else
-                wrong << differences(row, values, valuesOf(*row.first, found->second.get()));
+                wrong << differences(row, values, valuesOf(*found->second));
         }
         QStringList countPhotos;
         for (const auto &[row, record] : changedSince(since)) {
-            if (const auto *photo = as<DB_Inventory_Check_Pic>(row, record))
+            if (const auto *photo = dynamic_cast<const DB_Inventory_Check_Pic *>(record))
                 countPhotos << nameOf(*photo);
-            else if (const auto *place = as<DB_Facility_Pic>(row, record);
+            else if (const auto *place = dynamic_cast<const DB_Facility_Pic *>(record);
                      !rows.contains(row) &&
                      !(place && m_photos.contains({place->equip_seq, place->pic_order})))
                 wrong << nameOf(row) + " was sent, although nobody has saved it";
@@ -93,19 +93,14 @@ private:
     {
         return QCryptographicHash::hash(photo, QCryptographicHash::Md5).toHex();
     }
-    template<class Record> static const Record *as(const Row &row, const void *record)
-    {
-        return row.first == &recordType<Record>() ? static_cast<const Record *>(record) : nullptr;
-    }
-
-    static Values valuesOf(const RecordType &type, const void *record)
+    static Values valuesOf(const DB_TableBase &record)
     {
         Values values;
-        for (const FieldInfo &field : type.fields) {
+        for (const FieldInfo &field : record.ownType().fields) {
             if (field.name != "UUID" && !field.marker<TableMarkers::NoUpload>())
                 values[field.name] = TestDevice::textOf(field, record);
         }
-        if (&type == &recordType<DB_Rsc_Post>()) { // columns of new reports
+        if (&record.ownType() == &recordType<DB_Rsc_Post>()) { // columns of new reports
             const auto extra = JsonColumn::record<Rsc_Post_Extra>(values["extra"]);
             values["f_content"] = extra.f_content;
             values["f_place"] = extra.f_place;
@@ -128,7 +123,7 @@ private:
         for (Save save : std::as_const(m_saves)) {
             if (save.type == &recordType<DB_Rsc_Post_NewPost>()) {
                 save.type = &recordType<DB_Rsc_Post>();
-                const Values columns = valuesOf(*save.type, save.type->create().get());
+                const Values columns = valuesOf(DB_Rsc_Post());
                 save.values.removeIf([&](const auto &value) { return !columns.contains(value.key()); });
             }
             const RowKey key = keyOf(save);
@@ -168,9 +163,9 @@ private:
         return text.replace(name, "\\2");
     }
 
-    std::map<Row, const void *> changedSince(const DateTime &since) const
+    std::map<Row, const DB_TableBase *> changedSince(const DateTime &since) const
     {
-        std::map<Row, const void *> changed;
+        std::map<Row, const DB_TableBase *> changed;
         for (const auto *schemes : {&DB_TableBase_rsc::Schemes(), &DB_TableBase_ast::Schemes()}) {
             for (const RecordType *type : *schemes) {
                 const ServerTable *table = m_tables.find(*type);

@@ -889,7 +889,7 @@ private slots:
             m_company->behave();
             // as after a download, if the app is killed before it has checked the row
             line.UUID = newUUID();
-            database->connection().InsertOrReplace(recordType<DB_Rsc_Equip>(), &line);
+            database->connection().InsertOrReplace(line);
         }
     }
 
@@ -1243,7 +1243,7 @@ private:
             row.*state = user.isEmpty() ? open : result;
         };
         Record before = all<Record>()[0];
-        const RowKey key = m_company->tables().of(recordType<Record>()).keyOf(&before);
+        const RowKey key = m_company->tables().of(recordType<Record>()).keyOf(before);
         fill(before, "");
         change<Record>(key, [&](Record &row) { row = before; });
         TestDevice::synchronise(database);

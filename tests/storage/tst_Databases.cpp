@@ -225,7 +225,7 @@ private slots:
         DB_Eq_Category category;
         category.seq = 3;
         category.name = "消防";
-        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Eq_Category>(), &category);
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(category);
         DB_Facility unsent;
         db_inter::Save(unsent);
         QCOMPARE(db_inter::Find_Eq_Category_Name("3"), "消防");
@@ -264,7 +264,7 @@ private slots:
         Database &repair = *DB_TableBase_rsc::I();
         DB_Facility facility;
         facility.seq = 7;
-        repair.connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+        repair.connection().InsertOrReplace(facility);
         Community::complete(repair);
 
         repair.Execute("drop index DB_Facility_floor");

@@ -336,18 +336,28 @@ private slots:
 
     void unreadableRecordIsReportedOnce_data()
     {
+        QTest::addColumn<bool>("isReply"); // or a line of the report
         QTest::addColumn<QString>("change");
-        QTest::newRow("damaged") << R"("Content" = '{"reply_to"')";
-        QTest::newRow("saved by another version") << R"("_Type" = 'DB_Hologram')";
+        QTest::newRow("a damaged reply") << true << R"("Content" = '{"reply_to"')";
+        QTest::newRow("a damaged line") << false << R"("Content" = '{"rsc_id"')";
+        QTest::newRow("a reply of another version") << true << R"("_Type" = 'DB_Hologram')";
     }
     void unreadableRecordIsReportedOnce()
     {
+        QFETCH(bool, isReply);
         QFETCH(QString, change);
         const auto database = enter(OAuthController::RSC);
         const auto report = reportWithLine();
-        const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
-        reply->f_content = "明天到場";
-        db_inter::Save(*reply);
+        if (isReply) {
+            const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
+            reply->f_content = "明天到場";
+            db_inter::Save(*reply);
+        } else {
+            DB_Rsc_Equip line;
+            line.rsc_id = report->id;
+            line.e_seq = 7;
+            db_inter::Save(line);
+        }
         database->Execute("update \"DB_NewData\" set " + change);
         for (int run = 0; run < 2; ++run) {
             QCOMPARE(TestDevice::synchronise(database), done);

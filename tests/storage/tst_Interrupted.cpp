@@ -23,7 +23,7 @@ void store(int seq)
     facility.seq = seq;
     facility.name = "as downloaded";
     facility.UUID = newUUID();
-    repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+    repair().connection().InsertOrReplace(facility);
 }
 
 // Runs in the process that is killed: edits one facility after the other.

@@ -354,7 +354,7 @@ private:
             for (const auto &[key, row] : table->rows) {
                 texts << QString();
                 for (const FieldInfo &column : type->fields)
-                    texts.last() += TestDevice::textOf(column, row.get()) + '|';
+                    texts.last() += TestDevice::textOf(column, *row) + '|';
             }
         }
         for (const auto &[path, bytes] : m_company->photos().sent().asKeyValueRange()) {

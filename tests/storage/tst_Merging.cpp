@@ -34,7 +34,7 @@ std::shared_ptr<Row> rowWith(const QString &column, const QString &value)
     return row;
 }
 
-QString valueIn(const QString &column, const void *row)
+QString valueIn(const QString &column, const DB_TableBase *row)
 {
     const FieldInfo &field = *type.field(column);
     return field.type->kind == ValueType::Text ? field.value<QString>(row)
@@ -86,8 +86,8 @@ private slots:
         QFETCH(QString, theirs);
         QFETCH(bool, isTouched);
         const auto merged =
-            Merging::merged(type, rowWith(column, before).get(), rowWith(column, mine).get(),
-                            rowWith(column, theirs).get(), isTouched ? QStringList(column) : QStringList());
+            Merging::merged(rowWith(column, before).get(), *rowWith(column, mine), *rowWith(column, theirs),
+                            isTouched ? QStringList(column) : QStringList());
         QTEST(valueIn(column, merged.get()), "merged");
     }
 
@@ -125,8 +125,8 @@ private slots:
         for (qsizetype i = 1; i < versions.size(); ++i)
             edits.append({rowWith(column, versions[i - 1]), rowWith(column, versions[i])});
         const auto row = rowWith(column, theirs);
-        const Merging::Overwritten lost = Merging::overwritten(type, edits, row.get());
-        const auto restored = Merging::merged(type, lost.before.get(), lost.mine.get(), row.get());
+        const Merging::Overwritten lost = Merging::overwritten(edits, *row);
+        const auto restored = Merging::merged(lost.before.get(), *lost.mine, *row);
         QTEST(valueIn(column, restored.get()), "restored");
         QCOMPARE(lost.columns.isEmpty(), valueIn(column, restored.get()) == theirs);
     }
@@ -135,8 +135,7 @@ private slots:
     void oldValueThatWasSent()
     {
         const auto before = rowWith("plain", "a"), sent = rowWith("plain", "b");
-        QCOMPARE(Merging::overwritten(type, {{before, sent}, {before, before}}, before.get()).columns,
-                 QStringList());
+        QCOMPARE(Merging::overwritten({{before, sent}, {before, before}}, *before).columns, QStringList());
     }
 
     // The response to an edit was lost. A later edit is based on it if the server has received it, although
@@ -144,14 +143,14 @@ private slots:
     void basis()
     {
         const auto before = rowWith("plain", "a"), sent = rowWith("plain", "a💧\nb");
-        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a💧\nb").get()), sent);
-        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a?\r\nb").get()), sent);
-        QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a").get()), before);
-        QCOMPARE(Merging::basis(type, before, nullptr, before.get()), before);
+        QCOMPARE(Merging::basis(before, sent, *rowWith("plain", "a💧\nb")), sent);
+        QCOMPARE(Merging::basis(before, sent, *rowWith("plain", "a?\r\nb")), sent);
+        QCOMPARE(Merging::basis(before, sent, *rowWith("plain", "a")), before);
+        QCOMPARE(Merging::basis(before, nullptr, *before), before);
         const auto withDrop = rowWith("plain", "a💧");
-        QCOMPARE(Merging::basis(type, before, withDrop, before.get()), before);
+        QCOMPARE(Merging::basis(before, withDrop, *before), before);
         // An attempt that changed nothing leaves no trace in the row.
-        QCOMPARE(Merging::basis(type, before, rowWith("plain", "a"), before.get()), before);
+        QCOMPARE(Merging::basis(before, rowWith("plain", "a"), *before), before);
     }
 
     // The server stores times in whole seconds. Its row is still the one that was sent.
@@ -160,7 +159,7 @@ private slots:
         const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
         row->time = DateTime(2027, 1, 5, 8);
         sent->time = row->time.addSeconds(0.5);
-        QCOMPARE(Merging::overwritten(type, {{row, sent}}, row.get()).columns, QStringList());
+        QCOMPARE(Merging::overwritten({{row, sent}}, *row).columns, QStringList());
     }
 
     void partsOfAColumn_data()
@@ -213,9 +212,9 @@ private slots:
     void withoutUnplaced()
     {
         const QString waiting = R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})";
-        const auto placed = Merging::withoutUnplaced(type, rowWith("list", waiting).get());
+        const auto placed = Merging::withoutUnplaced(*rowWith("list", waiting));
         QCOMPARE(valueIn("list", placed.get()), R"({"pic1":"a","pic2":"b","pic3":"c"})");
-        QVERIFY(!Merging::withoutUnplaced(type, placed.get()));
+        QVERIFY(!Merging::withoutUnplaced(*placed));
     }
 };
 

@@ -46,11 +46,11 @@ struct Key : DB_TableBase_rsc {
 struct Server : OutboxConnection {
     QList<int> sent;
 
-    TaskOf<bool> sendPhotos(const DB_NewData *, void *) override { co_return true; }
+    TaskOf<bool> sendPhotos(const DB_NewData *, DB_TableBase &) override { co_return true; }
     Task pull(bool) override { co_return; }
-    TaskOf<std::shared_ptr<void>> send(const void *record) override
+    TaskOf<std::shared_ptr<DB_TableBase>> send(const DB_TableBase &record) override
     {
-        sent << static_cast<const Key *>(record)->id;
+        sent << static_cast<const Key &>(record).id;
         co_return nullptr;
     }
     void noteUnplaced(const DB_NewData &) override {}
@@ -65,7 +65,7 @@ DB_Facility stored(int seq, const QString &name)
     facility.seq = seq;
     facility.name = name;
     facility.UUID = newUUID();
-    repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+    repair().connection().InsertOrReplace(facility);
     return facility;
 }
 
@@ -236,8 +236,8 @@ private slots:
         QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
         // Changes to existing rows are visible to all users of the device, unlike new records in the outbox.
         QCOMPARE(rows(), QStringList("7 changed"));
-        Saving(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
-            static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
+        Saving(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](DB_TableBase &changed) {
+            static_cast<DB_Maintenance_Record &>(changed).remark = "with sent photos";
         });
         QCOMPARE(remarks(), QStringList());
         // This user sends the other one's edit, and others overwrite it.
@@ -246,7 +246,7 @@ private slots:
         Sending(repair()).accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), &pump);
         DB_Facility theirs = stored(7, "泵浦");
         theirs.sync_time = pump.sync_time.addSeconds(20);
-        QVERIFY(Receiving(repair()).restore(recordType<DB_Facility>(), &theirs));
+        QVERIFY(Receiving(repair()).restore(theirs));
         QCOMPARE(queued(), QStringList());
         signIn("lin.shufen");
         QCOMPARE(remarks(), QStringList("with sent photos"));
@@ -268,7 +268,7 @@ private slots:
         key.id = 7;
         key.number = "B1-03";
         key.UUID = newUUID();
-        database.connection().InsertOrReplace(recordType<Key>(), &key);
+        database.connection().InsertOrReplace(key);
         Key again;
         again.number = "B1-03";
         again.holder = "陳先生";
@@ -343,7 +343,7 @@ private slots:
         values.date = *DateTime::parse(u"2021-03-04 05:06:07.890");
         static const Database::Schemes schemes{&recordType<Values>()};
         Database database(community.folder.filePath("values.sqlite"), schemes);
-        database.connection().InsertOrReplace(recordType<Values>(), &values);
+        database.connection().InsertOrReplace(values);
         database.PutItem(values);
 
         const auto compare = [&](const Values &read) {

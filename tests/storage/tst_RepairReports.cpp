@@ -434,7 +434,7 @@ private slots:
         mine.UUID = mine.UUID2 = "mine";
         mine.Table = "DB_Rsc_Works_Report";
         mine.Key = "3";
-        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Accepted>(), &mine);
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(mine);
         QCOMPARE(inter_DB_Rsc_Journal::GetById(1)->AddNewReportOrEdit(day)->log, "mine");
     }
 

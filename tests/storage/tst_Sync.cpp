@@ -314,8 +314,7 @@ private slots:
         QCOMPARE(listed().size(), 0);
         const DB_Rsc_Post deleted = atServer();
         QCOMPARE(deleted.is_del, 1);
-        QCOMPARE(Columns::changed(recordType<DB_Rsc_Post>(), &before, &deleted),
-                 QStringList({"is_del", "sync_time"}));
+        QCOMPARE(Columns::changed(before, deleted), QStringList({"is_del", "sync_time"}));
         QCOMPARE(differences(), QStringList());
     }
 

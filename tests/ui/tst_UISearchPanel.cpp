@@ -40,7 +40,7 @@ class tst_UISearchPanel : public QObject {
         category.name = name;
         category.parent = parent;
         category.level = parent ? 2 : 1;
-        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Eq_Category>(), &category);
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(category);
     }
 
     void open(const UISearchPanel::ConditionMap &conditions, const QString &keyword = {})

@@ -23,7 +23,7 @@ static void addFacilities()
         facility.stair = "東梯";
         facility.pos = "入口左側";
         facility.is_del = "0";
-        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(facility);
     }
 }
 

@@ -26,7 +26,7 @@ static std::shared_ptr<UISearchPanel::ClassSystemMap> categories()
             category.name = name;
             category.parent = parent;
             category.level = parent ? 2 : 1;
-            DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Eq_Category>(), &category);
+            DB_TableBase_rsc::I()->connection().InsertOrReplace(category);
             all->insert(category.seq, false);
         }
     };

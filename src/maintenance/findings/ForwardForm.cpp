@@ -108,7 +108,7 @@ void ForwardForm::markRecords(const DB_NewData &report) const
         if (!record || record->repair_state != 0)
             continue;
         record->repair_state = 1;
-        Saving(*DB_TableBase_rsc::I()).saveAfter(report, recordType<DB_Maintenance_Record>(), record.get());
+        Saving(*DB_TableBase_rsc::I()).saveAfter(report, *record);
     }
 }
 
@@ -121,6 +121,6 @@ void ForwardForm::markUnsentLogs(const DB_NewData &report) const
         if (!m_findings.logs.contains(log->id))
             continue;
         log->repair_status = 1;
-        Saving(*database).saveAfter(report, recordType<DB_Patrol_Check_Log>(), log.get());
+        Saving(*database).saveAfter(report, *log);
     }
 }

@@ -21,7 +21,8 @@
 // boost::json::value, records, and QList<T>, OrderedMap<K, V>, std::optional<T>, std::shared_ptr<T> of these.
 // A type with a comma needs an alias: IntMap<V> and TextMap<V> exist.
 //
-// recordType<J_Token>() is the class's RecordType, with which records are used through a void *:
+// recordType<J_Token>() is the class's RecordType, as is ownType() of each record. It gives access to records
+// through a void *:
 //
 //     const RecordType &type = recordType<DB_Facility>();
 //     for (const FieldInfo &field : type.fields)
@@ -45,6 +46,12 @@ template<class Base = void> struct RecordBase {
 };
 
 #define RECORD(Class, ...)                                                                                   \
+    RECORD_CLASS(Class, __VA_ARGS__)                                                                         \
+    const RecordType &ownType() const { return selfType(); }
+
+// The same without ownType(). For a base class that declares it as virtual, so that its records know their
+// class.
+#define RECORD_CLASS(Class, ...)                                                                             \
     using Self = Class;                                                                                      \
     using SelfBase = RecordBase<__VA_ARGS__>::Type;                                                          \
     static constexpr const char *selfName = #Class;                                                          \

@@ -38,7 +38,7 @@ struct DB_Edit : DB_TableBase {
     }
 
     // The server's row before the change; null if unknown.
-    std::shared_ptr<void> RowBefore(const RecordType &type) const
+    std::shared_ptr<DB_TableBase> RowBefore(const RecordType &type) const
     {
         return DB_NewData::RecordIn(Before, type);
     }

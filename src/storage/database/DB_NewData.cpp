@@ -46,29 +46,31 @@ static void dropZones(boost::json::value &content, const RecordType &type)
     }
 }
 
-void DB_NewData::SetRecord(const RecordType &type, const void *record)
+void DB_NewData::SetRecord(const DB_TableBase &record)
 {
+    const RecordType &type = record.ownType();
     _Type = type.name;
-    Content = withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls)));
-    Key = keyOf(type, record);
+    Content =
+        withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, &record, JsonWriter::KeepNulls)));
+    Key = keyOf(record);
 }
 
-QString DB_NewData::keyOf(const RecordType &type, const void *record)
+QString DB_NewData::keyOf(const DB_TableBase &record)
 {
-    const TableMapping &mapping = TableMapping::of(type);
-    const QString key = mapping.PK ? mapping.key(record).toString() : QString();
+    const TableMapping &mapping = TableMapping::of(record.ownType());
+    const QString key = mapping.PK ? mapping.key(&record).toString() : QString();
     return key.isNull() ? "" : key; // entries with null are completed by Database::CheckDB()
 }
 
-std::shared_ptr<void> DB_NewData::RecordIn(const QString &content, const RecordType &type,
-                                           std::shared_ptr<void> record)
+std::shared_ptr<DB_TableBase> DB_NewData::RecordIn(const QString &content, const RecordType &type,
+                                                   std::shared_ptr<DB_TableBase> record)
 {
     if (content.isEmpty())
         return nullptr;
     const QByteArray text = withPhotosIn(MainSetting::TempPath(), content).toUtf8();
     std::optional<boost::json::value> parsed = parseJson(text);
     if (!record)
-        record = type.create();
+        record = DB_TableBase::create(type);
     JsonReader reader(JsonReader::Records);
     if (parsed) {
         dropZones(*parsed, type);

@@ -15,12 +15,12 @@ struct DB_NewData : DB_TableBase {
     FIELD(bool, Repeats);    // true if it is sent again, because others had overwritten it
     FIELD(QString, Key, Indexed{"DB_NewData_row"}); // the key of its row; empty or 0 for a new record
 
-    static QString keyOf(const RecordType &type, const void *record); // the value of `Key`
-    void SetRecord(const RecordType &type, const void *record);
-    std::shared_ptr<void> Record(const RecordType &type) const { return RecordIn(Content, type); }
+    static QString keyOf(const DB_TableBase &record); // the value of `Key`
+    void SetRecord(const DB_TableBase &record);
+    std::shared_ptr<DB_TableBase> Record(const RecordType &type) const { return RecordIn(Content, type); }
 
     // Reads a record from JSON in this form. Null if the text is empty or can't be read completely. Columns
     // that an earlier version of the app didn't have keep their value in `record`.
-    static std::shared_ptr<void> RecordIn(const QString &content, const RecordType &type,
-                                          std::shared_ptr<void> record = nullptr);
+    static std::shared_ptr<DB_TableBase> RecordIn(const QString &content, const RecordType &type,
+                                                  std::shared_ptr<DB_TableBase> record = nullptr);
 };

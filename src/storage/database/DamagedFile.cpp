@@ -120,8 +120,8 @@ static void write(const Entries &entries, const Database::Schemes &tables, const
             const auto record = type->name == entry->_Type ? entry->Record(*type) : nullptr;
             if (!record)
                 continue;
-            entry->Key = DB_NewData::keyOf(*type, record.get());
-            file.InsertOrReplace(recordType<DB_NewData>(), entry.get());
+            entry->Key = DB_NewData::keyOf(*record);
+            file.InsertOrReplace(*entry);
         }
     }
     together.commit();

@@ -131,11 +131,6 @@ void Database::Clean_DB()
     SQLiteConnection::remove(DBPath);
 }
 
-QList<std::shared_ptr<void>> Database::GetItems(const RecordType &type)
-{
-    return GetItems(type, TableMapping::of(type).selectAll);
-}
-
 void Database::TruncateTable(const RecordType &type)
 {
     Debug2::LogWarning("Scheme " + type.name + " unable sync,fetch all.");

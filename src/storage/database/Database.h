@@ -52,16 +52,19 @@ public:
     // All rows of the record's table, sorted by key (or by the time of writing: see OldestFirst).
     template<class Record> QList<std::shared_ptr<Record>> GetItems()
     {
-        return recordsOf<Record>(GetItems(recordType<Record>()));
+        return GetItems<Record>(TableMapping::of(recordType<Record>()).selectAll);
     }
     template<class Record> QList<std::shared_ptr<Record>> GetItems(const SqlBuilder &sql)
     {
         return connection().Query<Record>(sql);
     }
-    QList<std::shared_ptr<void>> GetItems(const RecordType &type);
-    QList<std::shared_ptr<void>> GetItems(const RecordType &type, const SqlBuilder &sql)
+    QList<std::shared_ptr<DB_TableBase>> GetItems(const RecordType &type)
     {
-        return connection().Query(type, sql);
+        return GetItems(type, TableMapping::of(type).selectAll);
+    }
+    QList<std::shared_ptr<DB_TableBase>> GetItems(const RecordType &type, const SqlBuilder &sql)
+    {
+        return recordsOf<DB_TableBase>(connection().Query(type, sql));
     }
     // The first row of the result, or null.
     template<class Record> std::shared_ptr<Record> GetItem(const SqlBuilder &sql)
@@ -93,23 +96,14 @@ public:
     // An edit only changes the columns that differ from the row on this device, and those in `touched`,
     // because the server's row may already contain something else. Confirmed columns then only replace some
     // values.
-    template<class Record> int PutItem(Record &record, const QStringList &touched = {})
-    {
-        return PutItem(recordType<Record>(), &record, record.UUID, touched);
-    }
+    int PutItem(DB_TableBase &record, const QStringList &touched = {});
     // Saves the changes of a form: applies the differences between `shown` and `record` to the current row
     // `now`.
-    template<class Record> void PutEdit(const Record &shown, const Record &record, const Record &now)
-    {
-        PutEdit(recordType<Record>(), &shown, &record, &now);
-    }
+    void PutEdit(const DB_TableBase &shown, const DB_TableBase &record, const DB_TableBase &now);
     // Saves a step of a process, with all records that `others` saves. The step is only valid while the
     // server's row has the state (ByStep column) that this device knows. Otherwise the whole step is
     // discarded, and the user is notified. Classes with IRepeat apply the step to the new state instead.
-    template<class Record> void PutStep(Record &record, const std::function<void()> &others = {})
-    {
-        PutStep(recordType<Record>(), &record, record.UUID, others);
-    }
+    void PutStep(DB_TableBase &record, const std::function<void()> &others = {});
     // The records of a class in the outbox, oldest first: those that haven't been sent, and new ones whose
     // rows haven't been downloaded. Work on things that others have deleted is left out. Several people may
     // use a device: pages show the user's own records, and use `Everybody` where they must not undo or repeat
@@ -120,9 +114,6 @@ public:
         return recordsOf<Record>(GetNewDataItems(recordType<Record>(), savers));
     }
 
-    int PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched = {});
-    void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
-    void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     struct Step;
     Step *step = nullptr; // that is being saved: all records that are saved meanwhile belong to it
     // The number of the SavedWork that a page is saving, or 0. SavedWith contains the numbers of entries of
@@ -131,7 +122,7 @@ public:
     QHash<QString, int> SavedWith;
     // The record as it is now, including unsent changes. Null if it is neither in its table nor in the
     // outbox.
-    std::shared_ptr<void> Current(const RecordType &type, const void *record);
+    std::shared_ptr<DB_TableBase> Current(const DB_TableBase &record);
 
     // Sends the outbox and downloads changes. See sync/SyncRun.h.
     Task SyncAll();
@@ -156,7 +147,7 @@ private:
     void open(const QString &path);
     void CheckDB();
     static void migrate(); // see migrations/Migrate.cpp
-    QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
+    QList<std::shared_ptr<DB_TableBase>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
     Subscription m_quit;

@@ -8,63 +8,59 @@
 #include "storage/schema/TableMarkers.h"
 #include "storage/sqlite/TableMapping.h"
 
-static DateTime timeOf(const RecordType &type, const void *row)
+static DateTime timeOf(const DB_TableBase &row)
 {
-    const FieldInfo *changed = row ? type.field(u"sync_time") : nullptr;
-    return changed ? changed->value<DateTime>(row) : DateTime();
+    const FieldInfo *changed = row.ownType().field(u"sync_time");
+    return changed ? changed->value<DateTime>(&row) : DateTime();
 }
 
-static QString keyOf(const RecordType &type, const void *row)
-{
-    return TableMapping::of(type).key(row).toString();
-}
+static QString keyOf(const DB_TableBase &row) { return TableMapping::of(row.ownType()).key(&row).toString(); }
 
-static QString contentOf(const RecordType &type, const void *record)
+static QString contentOf(const DB_TableBase &record)
 {
     DB_NewData entry;
-    entry.SetRecord(type, record);
+    entry.SetRecord(record);
     return entry.Content;
 }
 
-void AcceptedEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before,
-                         const void *row)
+void AcceptedEdits::keep(const DB_NewData &sent, const QString &before, const DB_TableBase &row)
 {
     if (sent.Repeats)
-        return repeat(type, sent, row);
-    const DateTime time = timeOf(type, row);
+        return repeat(sent, row);
+    const DateTime time = timeOf(row);
     if (before.isEmpty() || !time.isSet())
         return; // nothing to compare later rows with
     DB_SentEdit edit;
     edit.UUID = edit.UUID2 = newUUID();
-    edit.Table = type.name;
-    edit.Key = keyOf(type, sent.Record(type).get());
+    edit.Table = row.ownType().name;
+    edit.Key = keyOf(*sent.Record(row.ownType()));
     edit.Before = before;
     edit.Content = sent.Content;
-    edit.Response = contentOf(type, row);
+    edit.Response = contentOf(row);
     edit.Account = sent.Account;
     edit.Time = time;
-    m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &edit);
+    m_database.connection().InsertOrReplace(edit);
 }
 
-void AcceptedEdits::repeat(const RecordType &type, const DB_NewData &sent, const void *row)
+void AcceptedEdits::repeat(const DB_NewData &sent, const DB_TableBase &row)
 {
-    const DateTime time = timeOf(type, row);
+    const RecordType &type = row.ownType();
+    const DateTime time = timeOf(row);
     if (!time.isSet())
         return;
-    m_database.Execute(
-        {R"(update "DB_SentEdit" set "Repeated" = ?, "Content" = ?, "Response" = ? )"
-         R"(where "Table" = ? and "Key" = ?)",
-         {time, sent.Content, contentOf(type, row), type.name, keyOf(type, sent.Record(type).get())}});
+    m_database.Execute({R"(update "DB_SentEdit" set "Repeated" = ?, "Content" = ?, "Response" = ? )"
+                        R"(where "Table" = ? and "Key" = ?)",
+                        {time, sent.Content, contentOf(row), type.name, keyOf(*sent.Record(type))}});
 }
 
-QList<Merging::AcceptedEdit> AcceptedEdits::of(const RecordType &type, const void *row) const
+QList<Merging::AcceptedEdit> AcceptedEdits::of(const DB_TableBase &row) const
 {
-    const DateTime changed = timeOf(type, row); // may be earlier than an edit that was overwritten
+    const RecordType &type = row.ownType();
+    const DateTime changed = timeOf(row); // may be earlier than an edit that was overwritten
     const SqlBuilder sql(
         R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and "Time" between ? and ?)"
         " order by rowid",
-        {type.name, keyOf(type, row), changed.addSeconds(-seconds),
-         changed.addSeconds(DB_SyncMark::Lateness)});
+        {type.name, keyOf(row), changed.addSeconds(-seconds), changed.addSeconds(DB_SyncMark::Lateness)});
     QList<Merging::AcceptedEdit> edits;
     for (const auto &each : m_database.GetItems<DB_SentEdit>(sql)) {
         const Merging::AcceptedEdit edit{DB_NewData::RecordIn(each->Before, type),
@@ -75,41 +71,41 @@ QList<Merging::AcceptedEdit> AcceptedEdits::of(const RecordType &type, const voi
     return edits;
 }
 
-static bool isStored(const RecordType &type, const void *sent, const void *row)
+static bool isStored(const DB_TableBase &sent, const DB_TableBase &row)
 {
-    return std::ranges::all_of(type.fields, [&](const FieldInfo &column) {
+    return std::ranges::all_of(row.ownType().fields, [&](const FieldInfo &column) {
         return column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
                Columns::isStored(column, sent, row);
     });
 }
 
-bool AcceptedEdits::isAsSent(const RecordType &type, const void *row) const
+bool AcceptedEdits::isAsSent(const DB_TableBase &row) const
 {
     const SqlBuilder sql(
         R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and ? in ("Time", "Repeated"))",
-        {type.name, keyOf(type, row), timeOf(type, row)});
+        {row.ownType().name, keyOf(row), timeOf(row)});
     return std::ranges::any_of(m_database.GetItems<DB_SentEdit>(sql), [&](const auto &edit) {
         return std::ranges::any_of(QStringList{edit->Response, edit->Content}, [&](const QString &content) {
-            const auto sent = DB_NewData::RecordIn(content, type);
-            return sent && isStored(type, sent.get(), row);
+            const auto sent = DB_NewData::RecordIn(content, row.ownType());
+            return sent && isStored(*sent, row);
         });
     });
 }
 
-Merging::Overwritten AcceptedEdits::receive(const RecordType &type, const void *row)
+Merging::Overwritten AcceptedEdits::receive(const DB_TableBase &row)
 {
-    if (!isAsSent(type, row))
-        return Merging::overwritten(type, of(type, row), row);
+    if (!isAsSent(row))
+        return Merging::overwritten(of(row), row);
     m_database.Execute({R"(update "DB_SentEdit" set "Content" = ? )"
                         R"(where "Table" = ? and "Key" = ? and ? in ("Time", "Repeated"))",
-                        {contentOf(type, row), type.name, keyOf(type, row), timeOf(type, row)}});
+                        {contentOf(row), row.ownType().name, keyOf(row), timeOf(row)}});
     return {};
 }
 
-void AcceptedEdits::drop(const RecordType &type, const void *row)
+void AcceptedEdits::drop(const DB_TableBase &row)
 {
     m_database.Execute(
-        {R"(delete from "DB_SentEdit" where "Table" = ? and "Key" = ?)", {type.name, keyOf(type, row)}});
+        {R"(delete from "DB_SentEdit" where "Table" = ? and "Key" = ?)", {row.ownType().name, keyOf(row)}});
 }
 
 void AcceptedEdits::settle(const RecordType &type)

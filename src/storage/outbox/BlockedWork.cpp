@@ -30,13 +30,13 @@ bool BlockedWork::block(const RecordType &type, const DB_NewData &entry)
 {
     const auto *thing = type.marker<ISubject>();
     const auto record = entry.Record(type);
-    const bool isBlocked = !record || Deletions(m_database).isDeletedByOthers(type, record.get());
+    const bool isBlocked = !record || Deletions(m_database).isDeletedByOthers(*record);
     Transaction together(m_database.connection());
     // What the server refuses stays blocked while it is tried again.
     m_database.Execute({R"(delete from "DB_Notice" where "Entry" = ? and ifnull("IsRefused", 0) = ?)",
                         {entry.UUID2, int(isBlocked)}});
     if (isBlocked && record)
-        blockDeleted(type, entry, record.get());
+        blockDeleted(entry, *record);
     else if (isBlocked && m_outbox.state(entry) != Outbox::State::Blocked)
         WorkMessages::save(m_database, entry.Account, unreadable(entry, thing ? thing->Kind : ""),
                            entry.UUID2);
@@ -60,28 +60,29 @@ void BlockedWork::blockUnknown()
     together.commit();
 }
 
-void BlockedWork::blockDeleted(const RecordType &type, const DB_NewData &entry, void *record)
+void BlockedWork::blockDeleted(const DB_NewData &entry, DB_TableBase &record)
 {
+    const RecordType &type = record.ownType();
     const auto edit = m_outbox.editOf(entry.UUID2);
     const auto ground = edit ? ProcessSteps(m_database).groundOf(*edit) : nullptr;
     const auto before = edit ? edit->RowBefore(type) : nullptr;
-    const bool wasDeleted = before && Columns::isDeleted(type, before.get());
+    const bool wasDeleted = before && Columns::isDeleted(*before);
     // Deleting what others have deleted needs no message.
-    const bool isDone = (!wasDeleted && Columns::isDeleted(type, record)) ||
-                        (before && Columns::changed(type, before.get(), record).isEmpty());
+    const bool isDone = (!wasDeleted && Columns::isDeleted(record)) ||
+                        (before && Columns::changed(*before, record).isEmpty());
     if (ground && isDone)
         ProcessSteps(m_database).dropStep(*ground);
     else if (ground)
         ProcessSteps(m_database).overtake(*ground, nullptr);
     else if (isDone || !type.marker<ISubject>())
         revert(entry);
-    else if (!Receiving(m_database).moveResult(type, record, nullptr) &&
+    else if (!Receiving(m_database).moveResult(record, nullptr) &&
              m_outbox.state(entry) != Outbox::State::Blocked)
         WorkMessages::save(m_database, entry.Account, lossOf(type, entry), entry.UUID2);
     // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
     if (wasDeleted && m_outbox.hasRow(type, entry.UUID2)) {
-        type.field(u"UUID")->value<QString>(before.get()) = newUUID();
-        m_database.connection().InsertOrReplace(type, before.get());
+        before->UUID = newUUID();
+        m_database.connection().InsertOrReplace(*before);
     }
 }
 
@@ -99,7 +100,7 @@ QStringList BlockedWork::workIn(const DB_NewData &entry) const
         const RecordType &savedType = m_outbox.typeOf(*saved);
         const auto *thing = savedType.marker<ISubject>();
         const auto record = thing ? saved->Record(savedType) : nullptr;
-        if (const QString summary = record ? thing->Summary(record.get()) : QString(); !summary.isEmpty())
+        if (const QString summary = record ? thing->Summary(*record) : QString(); !summary.isEmpty())
             texts.append(Translator::Translate(summary));
     }
     return texts;
@@ -114,7 +115,7 @@ bool BlockedWork::blockRefused(const QString &UUID, const QString &reason)
     if (!isNew || !m_outbox.typeOf(*entry).marker<ISubject>())
         return false;
     const RecordType &type = m_outbox.typeOf(*entry);
-    if (const auto record = entry->Record(type); record && Columns::isDeleted(type, record.get())) {
+    if (const auto record = entry->Record(type); record && Columns::isDeleted(*record)) {
         m_outbox.drop(*entry);
         return true;
     }
@@ -197,7 +198,7 @@ QStringList BlockedWork::photos(const DB_Notice &notice) const
          entry ? ProcessSteps(m_database).savedWith(*entry) : QList<std::shared_ptr<DB_NewData>>()) {
         const auto *thing = m_outbox.isKnown(*saved) ? m_outbox.typeOf(*saved).marker<ISubject>() : nullptr;
         if (const auto record = thing ? saved->Record(m_outbox.typeOf(*saved)) : nullptr)
-            photos += thing->Photos(record.get(), m_database);
+            photos += thing->Photos(*record, m_database);
     }
     photos.removeAll(QString());
     for (QString &address : photos)
@@ -232,6 +233,6 @@ void BlockedWork::revert(const DB_NewData &entry)
     const auto edit = m_outbox.editOf(entry.UUID2);
     const auto before = edit && m_outbox.hasRow(type, entry.UUID2) ? edit->RowBefore(type) : nullptr;
     if (before)
-        m_database.connection().InsertOrReplace(type, before.get());
+        m_database.connection().InsertOrReplace(*before);
     m_outbox.drop(entry);
 }

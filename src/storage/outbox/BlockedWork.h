@@ -39,7 +39,7 @@ public:
     void tellLostPhoto(const RecordType &type, const DB_NewData &entry);
 
 private:
-    void blockDeleted(const RecordType &type, const DB_NewData &entry, void *record);
+    void blockDeleted(const DB_NewData &entry, DB_TableBase &record);
     QString textFor(const QString &reason, const DB_NewData &entry) const;
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
     QStringList workIn(const DB_NewData &entry) const; // what was recorded, also in the rest of its step

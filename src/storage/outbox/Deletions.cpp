@@ -11,7 +11,7 @@ Database::Schemes Deletions::owners(const RecordType &type)
         const auto *part = column.marker<TableMarkers::PartOf>();
         if (!part)
             continue;
-        const RecordType &owner = part->Owner(type.create().get());
+        const RecordType &owner = part->Owner(*DB_TableBase::create(type));
         for (const RecordType *further : Deletions::owners(owner))
             owners.push_back(further);
         owners.push_back(&owner);
@@ -19,18 +19,18 @@ Database::Schemes Deletions::owners(const RecordType &type)
     return owners;
 }
 
-bool Deletions::isDeletedByOthers(const RecordType &type, const void *record) const
+bool Deletions::isDeletedByOthers(const DB_TableBase &record) const
 {
-    const TableMapping &mapping = TableMapping::of(type);
-    const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    return (!key.isEmpty() && isGone(type, key)) || hasDeletedOwner(type, record);
+    const TableMapping &mapping = TableMapping::of(record.ownType());
+    const SqlValue key = mapping.PK ? mapping.key(&record) : SqlValue();
+    return (!key.isEmpty() && isGone(mapping.type, key)) || hasDeletedOwner(record);
 }
 
-bool Deletions::hasDeletedOwner(const RecordType &type, const void *record) const
+bool Deletions::hasDeletedOwner(const DB_TableBase &record) const
 {
-    return std::ranges::any_of(type.fields, [&](const FieldInfo &column) {
+    return std::ranges::any_of(record.ownType().fields, [&](const FieldInfo &column) {
         const auto *part = column.marker<TableMarkers::PartOf>();
-        const SqlValue owner = part ? TableMapping::valueOf(column, record) : SqlValue();
+        const SqlValue owner = part ? TableMapping::valueOf(column, &record) : SqlValue();
         return !owner.isEmpty() && isGone(part->Owner(record), owner);
     });
 }
@@ -46,8 +46,7 @@ bool Deletions::isGone(const RecordType &type, const SqlValue &key) const
         return isVisible && m_outbox.awaited(type, key.toString()).isEmpty();
     }
     // The row may contain unsent changes of this device.
-    const QString &UUID = type.field(u"UUID")->value<QString>(row.get());
-    const auto edit = m_outbox.editOf(UUID);
-    const auto theirs = edit ? edit->RowBefore(type) : m_outbox.find(UUID) ? nullptr : row;
-    return theirs && (Columns::isDeleted(type, theirs.get()) || hasDeletedOwner(type, theirs.get()));
+    const auto edit = m_outbox.editOf(row->UUID);
+    const auto theirs = edit ? edit->RowBefore(type) : m_outbox.find(row->UUID) ? nullptr : row;
+    return theirs && (Columns::isDeleted(*theirs) || hasDeletedOwner(*theirs));
 }

@@ -9,10 +9,10 @@ public:
 
     // The classes of the records that a record of this class belongs to, directly or indirectly.
     static Database::Schemes owners(const RecordType &type);
-    bool isDeletedByOthers(const RecordType &type, const void *record) const;
+    bool isDeletedByOthers(const DB_TableBase &record) const;
 
 private:
-    bool hasDeletedOwner(const RecordType &type, const void *record) const;
+    bool hasDeletedOwner(const DB_TableBase &record) const;
     bool isGone(const RecordType &type, const SqlValue &key) const;
 
     Database &m_database;

@@ -61,7 +61,7 @@ QList<std::shared_ptr<DB_NewData>> Outbox::unsentOf(const QString &account) cons
                                             {account}});
 }
 
-std::shared_ptr<void> Outbox::unsentRecord(const RecordType &type, const SqlValue &key) const
+std::shared_ptr<DB_TableBase> Outbox::unsentRecord(const RecordType &type, const SqlValue &key) const
 {
     const auto entry = m_database.GetItem<DB_NewData>(
         {"select * from \"DB_NewData\" where \"_Type\" = ? and \"Key\" = ? and not " + isAccepted +
@@ -75,8 +75,8 @@ std::shared_ptr<DB_Edit> Outbox::editOf(const QString &UUID) const
     return m_database.Find<DB_Edit>("UUID2", UUID);
 }
 
-std::shared_ptr<void> Outbox::rowWith(const RecordType &type, const QString &column,
-                                      const SqlValue &value) const
+std::shared_ptr<DB_TableBase> Outbox::rowWith(const RecordType &type, const QString &column,
+                                              const SqlValue &value) const
 {
     const QString &table = TableMapping::of(type).TableName;
     return m_database.GetItems(type, {QString("select * from %1 where %2 = ?").arg(table, column), {value}})
@@ -115,7 +115,7 @@ QString Outbox::subject(const RecordType &type, const DB_NewData &entry) const
 {
     const auto *thing = type.marker<ISubject>();
     const auto record = thing && entry.Subject.isEmpty() ? entry.Record(type) : nullptr;
-    const QString subject = record ? thing->Subject(record.get(), m_database) : entry.Subject;
+    const QString subject = record ? thing->Subject(*record, m_database) : entry.Subject;
     return Translator::Translate(subject.isEmpty() && thing ? thing->Kind : subject);
 }
 
@@ -131,34 +131,33 @@ bool Outbox::wasCreatedHere(const RecordType &table, int key) const
                 {table.name, QString::number(key)}}) > 0;
 }
 
-void Outbox::put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
-                 bool repeats)
+void Outbox::put(const DB_TableBase &record, const QString &UUID, const QString &account, bool repeats)
 {
     DB_NewData entry;
     entry.UUID = entry.UUID2 = UUID;
     entry.Account = account;
     entry.Repeats = repeats;
-    entry.SetRecord(type, record);
-    if (const auto *thing = type.marker<ISubject>())
+    entry.SetRecord(record);
+    if (const auto *thing = record.ownType().marker<ISubject>())
         entry.Subject = thing->Subject(record, m_database);
-    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    m_database.connection().InsertOrReplace(entry);
 }
 
-void Outbox::rewrite(const RecordType &type, const void *mine, DB_Edit *edit)
+void Outbox::rewrite(const DB_TableBase &mine, DB_Edit *edit)
 {
     DB_NewData entry;
-    entry.SetRecord(type, mine);
+    entry.SetRecord(mine);
     m_database.Execute({"update \"DB_NewData\" set \"Content\" = ?, \"Key\" = ? where \"UUID2\" = ?",
-                        {entry.Content, entry.Key, type.field(u"UUID")->value<QString>(mine)}});
+                        {entry.Content, entry.Key, mine.UUID}});
     if (edit)
-        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit);
+        m_database.connection().InsertOrReplace(*edit);
 }
 
-void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const void *record)
+void Outbox::note(DB_Edit &edit, const DB_TableBase &row, const DB_TableBase &record)
 {
-    edit.Columns = DB_Edit::withNames({}, Columns::changed(type, row, record));
+    edit.Columns = DB_Edit::withNames({}, Columns::changed(row, record));
     DB_NewData before;
-    before.SetRecord(type, row);
+    before.SetRecord(row);
     edit.Before = before.Content;
     edit.Tried = QString();
 }

@@ -60,9 +60,10 @@ public:
 
     // Records, edits and rows.
     // The unsent record for the row with this key, also if it is blocked. Null if there is none.
-    std::shared_ptr<void> unsentRecord(const RecordType &type, const SqlValue &key) const;
+    std::shared_ptr<DB_TableBase> unsentRecord(const RecordType &type, const SqlValue &key) const;
     std::shared_ptr<DB_Edit> editOf(const QString &UUID) const;
-    std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
+    std::shared_ptr<DB_TableBase> rowWith(const RecordType &type, const QString &column,
+                                          const SqlValue &value) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
     // New records that the server has accepted.
@@ -73,12 +74,11 @@ public:
 
     // Creates or replaces an entry. All entries are created here. `repeats`: the record was already accepted,
     // but others have overwritten it.
-    void put(const RecordType &type, const void *record, const QString &UUID, const QString &account,
-             bool repeats = false);
+    void put(const DB_TableBase &record, const QString &UUID, const QString &account, bool repeats = false);
     // Updates a waiting record and its edit, if it has one, after its row has changed on the server.
-    void rewrite(const RecordType &type, const void *mine, DB_Edit *edit);
+    void rewrite(const DB_TableBase &mine, DB_Edit *edit);
     // Notes the columns that differ between the server's row and the record.
-    static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
+    static void note(DB_Edit &edit, const DB_TableBase &row, const DB_TableBase &record);
     // Gives an entry the account, the SavedWork and the subject of the one that it replaces or results from.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
     // Gives an entry the SavedWork of one that it results from, unless it already belongs to a later one.

@@ -16,22 +16,20 @@ static const QString entries = R"("DB_NewData" n join "DB_Edit" e on e."UUID2" =
 static const QString withGrounds = entries + R"( join "DB_Edit" g on g."Step" = e."Step" and g."IsGround")"
                                              R"( join "DB_NewData" ground on ground."UUID2" = g."UUID2")";
 
-void Database::PutStep(const RecordType &type, void *record, QString &UUID,
-                       const std::function<void()> &others)
+void Database::PutStep(DB_TableBase &record, const std::function<void()> &others)
 {
-    ProcessSteps(*this).save(type, record, UUID, others);
+    ProcessSteps(*this).save(record, others);
 }
 
-void ProcessSteps::save(const RecordType &type, void *record, QString &UUID,
-                        const std::function<void()> &others)
+void ProcessSteps::save(DB_TableBase &record, const std::function<void()> &others)
 {
     Transaction together(m_database.connection());
-    Database::Step step{.ground = record};
+    Database::Step step{.ground = &record};
     const QScopedValueRollback saving(m_database.step, &step);
-    m_database.PutItem(type, record, UUID);
+    m_database.PutItem(record);
     if (others)
         others();
-    dropLateStep(UUID); // the page may still show a record that others have deleted
+    dropLateStep(record.UUID); // the page may still show a record that others have deleted
     together.commit();
 }
 
@@ -90,23 +88,23 @@ QList<std::shared_ptr<DB_NewData>> ProcessSteps::savedWith(const DB_NewData &ent
     return saved;
 }
 
-bool ProcessSteps::dropIfOvertaken(const RecordType &type, const void *mine, const void *theirs)
+bool ProcessSteps::dropIfOvertaken(const DB_TableBase &mine, const DB_TableBase &theirs)
 {
-    const auto edit = m_outbox.editOf(type.field(u"UUID")->value<QString>(mine));
+    const auto edit = m_outbox.editOf(mine.UUID);
     const auto ground = edit ? groundOf(*edit) : nullptr;
     if (!ground)
         return false;
-    if (Columns::isDeleted(type, theirs)) {
-        if (Columns::isDeleted(type, mine))
+    if (Columns::isDeleted(theirs)) {
+        if (Columns::isDeleted(mine))
             return false; // deleted by both
         overtake(*ground, nullptr);
         return true;
     }
-    const auto before = edit->IsGround ? edit->RowBefore(type) : nullptr;
-    const QString state = Columns::state(type, theirs);
-    if (!before || state == Columns::state(type, before.get()) || state == edit->Sent)
+    const auto before = edit->IsGround ? edit->RowBefore(theirs.ownType()) : nullptr;
+    const QString state = Columns::state(theirs);
+    if (!before || state == Columns::state(*before) || state == edit->Sent)
         return false;
-    overtake(*ground, theirs);
+    overtake(*ground, &theirs);
     return true;
 }
 
@@ -118,24 +116,25 @@ bool ProcessSteps::dropLateStep(const QString &UUID)
     const auto entry = m_outbox.find(UUID);
     const RecordType &type = m_outbox.typeOf(*entry);
     const auto *hook = type.marker<IOvertaken>();
-    bool isLate = hook && hook->IsLate && hook->IsLate(entry->Record(type).get(), m_database);
+    const auto step = hook && hook->IsLate ? entry->Record(type) : nullptr;
+    bool isLate = step && hook->IsLate(*step, m_database);
     for (const auto &part : partsOf(ground->Step)) {
         const RecordType &partType = m_outbox.typeOf(*m_outbox.find(part->UUID2));
         const auto record = m_outbox.find(part->UUID2)->Record(partType);
-        isLate |= record && Deletions(m_database).isDeletedByOthers(partType, record.get());
+        isLate |= record && Deletions(m_database).isDeletedByOthers(*record);
     }
     if (isLate)
         overtake(*ground, nullptr);
     return isLate;
 }
 
-void ProcessSteps::overtake(const DB_Edit &ground, const void *row)
+void ProcessSteps::overtake(const DB_Edit &ground, const DB_TableBase *row)
 {
     const auto entry = m_outbox.find(ground.UUID2);
     const RecordType &type = m_outbox.typeOf(*entry);
     const auto record = entry->Record(type);
     if (const auto *hook = type.marker<IOvertaken>(); hook && record)
-        WorkMessages::save(m_database, entry->Account, hook->Overtaken(record.get(), row, m_database));
+        WorkMessages::save(m_database, entry->Account, hook->Overtaken(*record, row, m_database));
     dropStep(ground);
 }
 
@@ -156,49 +155,49 @@ void ProcessSteps::dropPart(DB_Edit part)
     if (!record || !before)
         return m_outbox.drop(*entry);
     for (const QString &column : DB_Edit::namesIn(part.StepColumns))
-        Columns::copy(*type.field(column), before.get(), record.get());
+        Columns::copy(*type.field(column), *before, *record);
     if (row)
-        Outbox::note(part, type, row.get(), record.get());
+        Outbox::note(part, *row, *record);
     part.Step = part.StepColumns = part.StepBefore = part.Sent = QString();
     part.IsGround = false;
     const bool isHere = m_outbox.hasRow(type, part.UUID2);
     if (isHere)
-        m_database.connection().InsertOrReplace(type, record.get());
+        m_database.connection().InsertOrReplace(*record);
     if (goesOn || (isHere && !part.Columns.isEmpty()))
-        m_outbox.rewrite(type, record.get(), &part);
+        m_outbox.rewrite(*record, &part);
     else
         m_outbox.drop(*entry);
 }
 
 // Repeats a step on the current row after others have changed the row.
-void ProcessSteps::repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground)
+void ProcessSteps::repeatStep(DB_TableBase &record, const DB_TableBase &row, DB_Edit &ground)
 {
+    const RecordType &type = record.ownType();
     const auto *hook = type.marker<IRepeat>();
     const auto before = hook ? ground.RowBefore(type) : nullptr;
-    const QString state = Columns::state(type, row), sent = std::exchange(ground.Sent, QString());
-    if (!before || state == Columns::state(type, before.get()))
+    const QString state = Columns::state(row), sent = std::exchange(ground.Sent, QString());
+    if (!before || state == Columns::state(*before))
         return;
-    if (!sent.isEmpty() && hook->Follows(row, sent, before.get(), m_database))
+    if (!sent.isEmpty() && hook->Follows(row, sent, *before, m_database))
         releaseParts(ground); // the server has already accepted the step
     for (const QString &column : DB_Edit::namesIn(ground.StepColumns))
         Columns::copy(*type.field(column), row, record);
-    QList<StepPart> parts;
+    QList<std::shared_ptr<DB_TableBase>> parts;
     const auto saved = m_database.GetItems<DB_NewData>(
         {"select n.* from " + entries + R"( where e."Step" = ? and not e."IsGround" order by n.rowid)",
          {ground.Step}});
     for (const auto &entry : saved)
-        parts.append({&m_outbox.typeOf(*entry), entry->Record(m_outbox.typeOf(*entry))});
-    parts.removeIf([](const StepPart &part) { return !part.record; });
-    const auto unchanged = Columns::copyOf(type, record);
+        parts.append(entry->Record(m_outbox.typeOf(*entry)));
+    parts.removeAll(nullptr);
+    const auto unchanged = Columns::copyOf(record);
     hook->Repeat(record, parts);
-    ground.StepColumns =
-        DB_Edit::withNames(ground.StepColumns, Columns::changed(type, unchanged.get(), record));
-    for (const StepPart &part : std::as_const(parts)) {
-        Saving(m_database)
-            .edit(part.type->field(u"UUID")->value<QString>(part.record.get()), *part.type, [&](void *now) {
-                for (const QString &column : Columns::changed(*part.type, now, part.record.get()))
-                    Columns::copy(*part.type->field(column), part.record.get(), now);
-            });
+    ground.StepColumns = DB_Edit::withNames(ground.StepColumns, Columns::changed(*unchanged, record));
+    for (const auto &part : std::as_const(parts)) {
+        const RecordType &partType = part->ownType();
+        Saving(m_database).edit(part->UUID, partType, [&](DB_TableBase &now) {
+            for (const QString &column : Columns::changed(now, *part))
+                Columns::copy(*partType.field(column), *part, now);
+        });
     }
 }
 
@@ -210,12 +209,12 @@ void ProcessSteps::release(const DB_NewData &sent)
         return;
     releaseParts(*ground);
     const RecordType &type = m_outbox.typeOf(sent);
-    const auto now = m_outbox.find(sent.UUID2);
+    const auto entry = m_outbox.find(sent.UUID2);
+    const auto accepted = sent.Record(type), now = entry ? entry->Record(type) : nullptr;
     const bool goesOn =
         m_database.GetItemsExecuteScalar(
             {R"(select count(*) from "DB_Edit" where "Step" = ? and not "IsGround")", {ground->Step}}) > 0 ||
-        (now &&
-         Columns::state(type, now->Record(type).get()) != Columns::state(type, sent.Record(type).get()));
+        (accepted && now && Columns::state(*now) != Columns::state(*accepted));
     if (!goesOn)
         m_database.Execute(
             {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "IsGround" = 0 where "UUID2" = ?)",

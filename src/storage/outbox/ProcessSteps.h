@@ -11,7 +11,7 @@ class ProcessSteps {
 public:
     explicit ProcessSteps(Database &database) : m_database(database), m_outbox(database) {}
 
-    void save(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
+    void save(DB_TableBase &record, const std::function<void()> &others);
 
     // The other classes whose records must be sent before those of this class.
     Database::Schemes grounds(const RecordType &type) const;
@@ -25,12 +25,12 @@ public:
 
     // Discards the step of an edit if a downloaded row has another state than the step needs, and returns
     // true.
-    bool dropIfOvertaken(const RecordType &type, const void *mine, const void *theirs);
+    bool dropIfOvertaken(const DB_TableBase &mine, const DB_TableBase &theirs);
     // Discards the step with this ground if other downloaded rows show that it is no longer valid.
     bool dropLateStep(const QString &UUID);
-    void overtake(const DB_Edit &ground, const void *row); // discards a step, and notifies its author
+    void overtake(const DB_Edit &ground, const DB_TableBase *row); // discards a step, and notifies its author
     void dropStep(const DB_Edit &ground);
-    void repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground);
+    void repeatStep(DB_TableBase &record, const DB_TableBase &row, DB_Edit &ground);
     void release(const DB_NewData &sent);
 
 private:

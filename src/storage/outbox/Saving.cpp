@@ -8,33 +8,33 @@
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
-int Database::PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
+int Database::PutItem(DB_TableBase &record, const QStringList &touched)
 {
-    const QString known = UUID;
+    const QString known = record.UUID;
     try {
-        if (!type.marker<DB_TableBase::LocalTable>()) {
-            Saving(*this).save(type, record, UUID, touched);
+        if (!record.ownType().marker<DB_TableBase::LocalTable>()) {
+            Saving(*this).save(record, touched);
         } else {
             if (known.isEmpty())
-                UUID = newUUID();
-            connection().InsertOrReplace(type, record);
+                record.UUID = newUUID();
+            connection().InsertOrReplace(record);
         }
         return 1;
     } catch (...) {
-        UUID = known;
+        record.UUID = known;
         throw;
     }
 }
 
 // A form may have been opened before the photos of its record were sent. Gives them the names that the server
 // has assigned since then, so that they can be compared with the current row.
-static std::shared_ptr<void> withSentPhotos(Database &database, const RecordType &type, const void *record)
+static std::shared_ptr<DB_TableBase> withSentPhotos(Database &database, const DB_TableBase &record)
 {
-    const auto named = Columns::copyOf(type, record);
-    const QString &UUID = type.field(u"UUID")->value<QString>(record);
+    const auto named = Columns::copyOf(record);
+    const QString &UUID = record.UUID;
     const auto photos = database.GetItems<DB_SentPhoto>(
         {R"(select * from "DB_SentPhoto" where "Photo" > ? and "Photo" < ?)", {UUID, UUID + QChar(0xffff)}});
-    for (const FieldInfo &column : type.fields) {
+    for (const FieldInfo &column : record.ownType().fields) {
         if (!column.marker<TableMarkers::Parts>())
             continue;
         for (const auto &photo : photos)
@@ -43,55 +43,54 @@ static std::shared_ptr<void> withSentPhotos(Database &database, const RecordType
     return named;
 }
 
-void Database::PutEdit(const RecordType &type, const void *shown, const void *record, const void *now)
+void Database::PutEdit(const DB_TableBase &shown, const DB_TableBase &record, const DB_TableBase &now)
 {
-    const std::shared_ptr<void> merged = Merging::merged(type, withSentPhotos(*this, type, shown).get(),
-                                                         withSentPhotos(*this, type, record).get(), now);
-    QString &UUID = type.field(u"UUID")->value<QString>(merged.get());
-    UUID = type.field(u"UUID")->value<QString>(now);
-    PutItem(type, merged.get(), UUID);
+    const std::shared_ptr<DB_TableBase> merged =
+        Merging::merged(withSentPhotos(*this, shown).get(), *withSentPhotos(*this, record), now);
+    merged->UUID = now.UUID;
+    PutItem(*merged);
 }
 
-QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, Savers savers)
+QList<std::shared_ptr<DB_TableBase>> Database::GetNewDataItems(const RecordType &type, Savers savers)
 {
     return Saving(*this).saved(type, savers);
 }
 
-std::shared_ptr<void> Database::Current(const RecordType &type, const void *record)
+std::shared_ptr<DB_TableBase> Database::Current(const DB_TableBase &record)
 {
-    return Saving(*this).current(type, record);
+    return Saving(*this).current(record);
 }
 
 // An unsent edit comes first, because its row may have been deleted: see BlockedWork.
-std::shared_ptr<void> Saving::current(const RecordType &type, const void *record) const
+std::shared_ptr<DB_TableBase> Saving::current(const DB_TableBase &record) const
 {
+    const RecordType &type = record.ownType();
     const TableMapping &mapping = TableMapping::of(type);
-    const QString &UUID = type.field(u"UUID")->value<QString>(record);
-    const auto known = Columns::copyOf(type, record);
-    takeKey(type, known.get(), UUID);
+    const auto known = Columns::copyOf(record);
+    takeKey(*known);
     if (const SqlValue key = mapping.key(known.get()); !key.isEmpty()) {
         if (const auto edit = m_outbox.unsentRecord(type, key))
             return edit;
         if (const auto row = m_outbox.rowWith(type, mapping.KeyName, key))
             return row;
     }
-    const auto entry = m_outbox.find(UUID);
+    const auto entry = m_outbox.find(record.UUID);
     return entry ? entry->Record(type) : nullptr;
 }
 
 // The record may have been read before the server assigned its key. Saved without the key, it would become a
 // second row.
-void Saving::takeKey(const RecordType &type, void *record, const QString &UUID) const
+void Saving::takeKey(DB_TableBase &record) const
 {
-    const TableMapping &mapping = TableMapping::of(type);
-    if (!mapping.PK || !mapping.key(record).isEmpty())
+    const TableMapping &mapping = TableMapping::of(record.ownType());
+    if (!mapping.PK || !mapping.key(&record).isEmpty())
         return;
-    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
-        accepted && accepted->Table == type.name)
-        mapping.setKey(record, accepted->Key);
+    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", record.UUID);
+        accepted && accepted->Table == mapping.type.name)
+        mapping.setKey(&record, accepted->Key);
 }
 
-QList<std::shared_ptr<void>> Saving::saved(const RecordType &type, Database::Savers savers) const
+QList<std::shared_ptr<DB_TableBase>> Saving::saved(const RecordType &type, Database::Savers savers) const
 {
     // If the user can see this page, they have the right to the community again. What the server refuses
     // stays visible, because people would otherwise record it again.
@@ -104,25 +103,26 @@ QList<std::shared_ptr<void>> Saving::saved(const RecordType &type, Database::Sav
         .orderBy("d.rowid");
     if (savers == Database::User)
         sql.where("ifnull(d.\"Account\", '') in ('', ?)", {m_database.workplace.account});
-    QList<std::shared_ptr<void>> records;
+    QList<std::shared_ptr<DB_TableBase>> records;
     for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
         if (const auto record = entry->Record(type))
             records.append(record);
     return records;
 }
 
-void Saving::save(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
+void Saving::save(DB_TableBase &record, const QStringList &touched)
 {
     Transaction together(m_database.connection());
+    QString &UUID = record.UUID;
     const bool isNew = UUID.isEmpty();
     if (isNew)
         UUID = newUUID();
     else
-        takeKey(type, record, UUID);
-    noteEdit(type, record, UUID, isNew, touched);
+        takeKey(record);
+    noteEdit(record, isNew, touched);
     if (!isNew)
-        replaceRow(type, record, UUID);
-    m_outbox.put(type, record, UUID, m_database.workplace.account);
+        replaceRow(record);
+    m_outbox.put(record, UUID, m_database.workplace.account);
     if (m_database.saving > 0)
         m_database.SavedWith[UUID] = m_database.saving;
     if (!isNew) // the next synchronisation decides again whether the entry is blocked
@@ -131,16 +131,16 @@ void Saving::save(const RecordType &type, void *record, QString &UUID, const QSt
 }
 
 // Notes which columns the user has changed. Nothing is noted for a new record, unless it belongs to a step.
-void Saving::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
-                      const QStringList &touched)
+void Saving::noteEdit(const DB_TableBase &record, bool isNew, const QStringList &touched)
 {
+    const RecordType &type = record.ownType();
     const TableMapping &mapping = TableMapping::of(type);
-    const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
+    const SqlValue key = mapping.PK ? mapping.key(&record) : SqlValue();
     if (isNew && key.isEmpty() && !m_database.step)
         return; // saves a query for each of hundreds of new records
     const auto row = key.isEmpty() ? nullptr : m_outbox.rowWith(type, mapping.KeyName, key);
     // A download may have given the row a new UUID since the page read the record.
-    const QString known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
+    const QString known = row ? row->UUID : record.UUID;
     const auto waiting = m_outbox.find(known);
     const auto noted = waiting ? m_outbox.editOf(known) : nullptr;
     const bool isSecondEdit = row && waiting;
@@ -148,53 +148,54 @@ void Saving::noteEdit(const RecordType &type, const void *record, const QString 
         return; // the first one is from an earlier version of the app, and is sent whole
 
     DB_Edit edit = noted ? *noted : DB_Edit();
-    const auto before = row || key.isEmpty() ? row : acceptedRecord(type, UUID);
+    const auto before = row || key.isEmpty() ? row : acceptedRecord(record);
     if (isSecondEdit) // the row contains the first one
-        edit.Columns = DB_Edit::withNames(edit.Columns, Columns::changed(type, row.get(), record));
+        edit.Columns = DB_Edit::withNames(edit.Columns, Columns::changed(*row, record));
     else if (before)
-        Outbox::note(edit, type, before.get(), record);
+        Outbox::note(edit, *before, record);
     if (before)
         edit.Columns = DB_Edit::withNames(edit.Columns, touched);
     if (m_database.step)
-        noteStep(edit, type, waiting.get(), before.get(), record);
+        noteStep(edit, waiting.get(), before.get(), record);
     if (edit.isNewRecord() && edit.Step.isNull())
         return;
-    edit.UUID = edit.UUID2 = UUID;
-    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
+    edit.UUID = edit.UUID2 = record.UUID;
+    m_database.connection().InsertOrReplace(edit);
 }
 
 // Notes which columns a step changes. The record may already be waiting with other changes.
-void Saving::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
-                      const void *record) const
+void Saving::noteStep(DB_Edit &edit, const DB_NewData *waiting, const DB_TableBase *row,
+                      const DB_TableBase &record) const
 {
     Database::Step &step = *m_database.step;
-    const bool isGround = record == step.ground;
+    const bool isGround = &record == step.ground;
     if (isGround && edit.IsGround)
         step.name = edit.Step; // an earlier step on the same record is still waiting: both become one
     if (edit.Step.isEmpty() && waiting)
         edit.StepBefore = waiting->Content;
     edit.Step = step.name;
     edit.IsGround = isGround;
-    const std::shared_ptr<void> waited = waiting ? waiting->Record(type) : nullptr;
-    if (const void *before = waited ? waited.get() : row)
-        edit.StepColumns = DB_Edit::withNames(edit.StepColumns, Columns::changed(type, before, record));
+    const auto waited = waiting ? waiting->Record(record.ownType()) : nullptr;
+    if (const DB_TableBase *before = waited ? waited.get() : row)
+        edit.StepColumns = DB_Edit::withNames(edit.StepColumns, Columns::changed(*before, record));
 }
 
 // A new record as the server accepted it, while its row hasn't been downloaded.
-std::shared_ptr<void> Saving::acceptedRecord(const RecordType &type, const QString &UUID)
+std::shared_ptr<DB_TableBase> Saving::acceptedRecord(const DB_TableBase &record)
 {
-    const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
+    const RecordType &type = record.ownType();
+    const auto accepted = m_database.Find<DB_Accepted>("UUID2", record.UUID);
     return accepted && accepted->Table == type.name ? DB_NewData::RecordIn(accepted->Content, type) : nullptr;
 }
 
-void Saving::replaceRow(const RecordType &type, void *record, const QString &UUID)
+void Saving::replaceRow(DB_TableBase &record)
 {
-    const TableMapping &mapping = TableMapping::of(type);
-    int replaced =
-        m_database.Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
+    const TableMapping &mapping = TableMapping::of(record.ownType());
+    int replaced = m_database.Execute(
+        {QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {record.UUID}});
     if (replaced == 0 && mapping.PK) {
         // A download has given the row a new UUID since the record was read, so the row is found by its key.
-        if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
+        if (const SqlValue key = mapping.key(&record); !key.isEmpty()) {
             const QString row = QString("from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
             for (const char *table : {"DB_NewData", "DB_Edit"})
                 m_database.Execute(
@@ -204,34 +205,33 @@ void Saving::replaceRow(const RecordType &type, void *record, const QString &UUI
         }
     }
     if (replaced > 0)
-        m_database.connection().InsertOrReplace(type, record);
+        m_database.connection().InsertOrReplace(record);
 }
 
 void Saving::edit(const QString &UUID, const RecordType &type,
-                  const std::function<void(void *record)> &change)
+                  const std::function<void(DB_TableBase &record)> &change)
 {
     Transaction together(m_database.connection());
     const auto entry = m_outbox.find(UUID);
-    if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
-        change(record.get());
-        saveAfter(*entry, type, record.get());
+    if (const auto record = entry ? entry->Record(type) : nullptr) {
+        change(*record);
+        saveAfter(*entry, *record);
     }
     together.commit();
 }
 
-void Saving::saveAfter(const DB_NewData &cause, const RecordType &type, void *record)
+void Saving::saveAfter(const DB_NewData &cause, DB_TableBase &record)
 {
     Transaction together(m_database.connection());
-    QString &UUID = type.field(u"UUID")->value<QString>(record);
-    const auto waiting = m_outbox.find(UUID);
-    m_database.PutItem(type, record, UUID);
-    m_outbox.keepSaver(UUID, waiting ? *waiting : cause);
-    m_outbox.keepWork(UUID, cause.UUID2);
+    const auto waiting = m_outbox.find(record.UUID);
+    m_database.PutItem(record);
+    m_outbox.keepSaver(record.UUID, waiting ? *waiting : cause);
+    m_outbox.keepWork(record.UUID, cause.UUID2);
     together.commit();
 }
 
-void Saving::addRow(const RecordType &type, void *row) const
+void Saving::addRow(DB_TableBase &row) const
 {
-    type.field(u"UUID")->value<QString>(row) = newUUID();
-    m_database.connection().InsertOrReplace(type, row);
+    row.UUID = newUUID();
+    m_database.connection().InsertOrReplace(row);
 }

@@ -66,7 +66,7 @@ TaskOf<bool> Sending::prepare(QString UUID, const RecordType &type, OutboxConnec
         co_return false;
     const auto saved = entry->Record(type);
     // No photos are sent for a deleted thing.
-    if (!saved || Deletions(m_database).isDeletedByOthers(type, saved.get())) {
+    if (!saved || Deletions(m_database).isDeletedByOthers(*saved)) {
         if (saved)
             co_await server.pull(); // it may be there again
         entry = m_outbox.find(UUID);
@@ -79,7 +79,7 @@ TaskOf<bool> Sending::prepare(QString UUID, const RecordType &type, OutboxConnec
     while (entry && hasChanged) {
         const QString content = entry->Content;
         const auto record = entry->Record(type);
-        if (!co_await server.sendPhotos(entry.get(), record.get()))
+        if (!co_await server.sendPhotos(entry.get(), *record))
             co_return false;
         entry = m_outbox.find(UUID);
         hasChanged = entry && entry->Content != content;
@@ -97,9 +97,8 @@ bool Sending::needsPull(const RecordType &type, const DB_NewData &entry) const
 {
     const auto record = entry.Record(type);
     const auto edit = m_outbox.editOf(entry.UUID2);
-    return (edit && edit->IsGround) ||
-           (record && (isOneOf(type, record.get()) || !Deletions::owners(type).empty() ||
-                       !TableMapping::of(type).key(record.get()).isEmpty()));
+    return (edit && edit->IsGround) || (record && (isOneOf(*record) || !Deletions::owners(type).empty() ||
+                                                   !TableMapping::of(type).key(record.get()).isEmpty()));
 }
 
 std::shared_ptr<DB_NewData> Sending::decide(const QString &UUID, const RecordType &type,
@@ -112,31 +111,33 @@ std::shared_ptr<DB_NewData> Sending::decide(const QString &UUID, const RecordTyp
         entry = m_outbox.find(entry->UUID2); // changes that don't belong to the step remain
     if (!entry || BlockedWork(m_database).block(type, *entry))
         return nullptr;
-    const auto placed = Merging::withoutUnplaced(type, entry->Record(type).get());
+    const auto placed = Merging::withoutUnplaced(*entry->Record(type));
     if (!placed)
         return entry;
     // The stored entry keeps the other photos, so it stays waiting after this version was accepted.
     server.noteUnplaced(*entry);
     const auto edit = m_outbox.editOf(entry->UUID2);
     const auto before = edit ? edit->RowBefore(type) : nullptr;
-    if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
+    if (before && Columns::changed(*before, *placed).isEmpty())
         return nullptr;
-    entry->SetRecord(type, placed.get());
+    entry->SetRecord(*placed);
     return entry;
 }
 
-bool Sending::isOneOf(const RecordType &type, const void *record)
+bool Sending::isOneOf(const DB_TableBase &record)
 {
-    return !thingOf(type).empty() && TableMapping::of(type).key(record).isEmpty();
+    const RecordType &type = record.ownType();
+    return !thingOf(type).empty() && TableMapping::of(type).key(&record).isEmpty();
 }
 
-std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record) const
+std::shared_ptr<DB_TableBase> Sending::rowFor(const DB_TableBase &record) const
 {
+    const RecordType &type = record.ownType();
     const TableMapping &mapping = TableMapping::of(type);
     const auto thing = thingOf(type);
     auto rows = m_database.GetItems(
         type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
-               {TableMapping::valueOf(*thing[0], record)}});
+               {TableMapping::valueOf(*thing[0], &record)}});
     // Rows that the server has accepted, but which haven't been downloaded yet.
     const SqlBuilder newRows(R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)",
                              {type.name});
@@ -147,11 +148,10 @@ std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record
         mapping.setKey(row.get(), accepted->Key);
         rows.append(row);
     }
-    const auto isSame = [&](const std::shared_ptr<void> &row) {
-        return !Columns::isDeleted(type, row.get()) &&
-               std::ranges::all_of(thing, [&](const FieldInfo *column) {
-                   return Columns::text(*column, row.get()) == Columns::text(*column, record);
-               });
+    const auto isSame = [&](const std::shared_ptr<DB_TableBase> &row) {
+        return !Columns::isDeleted(*row) && std::ranges::all_of(thing, [&](const FieldInfo *column) {
+            return Columns::text(*column, *row) == Columns::text(*column, record);
+        });
     };
     const auto found = std::ranges::find_if(rows, isSame);
     return found == rows.end() ? nullptr : *found;
@@ -160,29 +160,28 @@ std::shared_ptr<void> Sending::rowFor(const RecordType &type, const void *record
 std::shared_ptr<DB_NewData> Sending::turnIntoEdit(const RecordType &type, std::shared_ptr<DB_NewData> entry)
 {
     const auto record = entry->Record(type);
-    const auto row = isOneOf(type, record.get()) ? rowFor(type, record.get()) : nullptr;
+    const auto row = record && isOneOf(*record) ? rowFor(*record) : nullptr;
     if (!row)
         return entry;
     // Empty fields and default values don't overwrite the existing row.
     const auto edit = m_outbox.editOf(entry->UUID2);
-    const auto basis = Merging::basis(type, type.create(),
-                                      edit ? DB_NewData::RecordIn(edit->Tried, type) : nullptr, row.get());
-    const auto now = Merging::merged(type, basis.get(), record.get(), row.get());
-    QString &UUID = type.field(u"UUID")->value<QString>(now.get());
-    UUID = type.field(u"UUID")->value<QString>(row.get());
+    const auto basis = Merging::basis(DB_TableBase::create(type),
+                                      edit ? DB_NewData::RecordIn(edit->Tried, type) : nullptr, *row);
+    const auto now = Merging::merged(basis.get(), *record, *row);
+    now->UUID = row->UUID;
 
     Transaction together(m_database.connection());
     DB_Accepted accepted; // for pages that still show the record without its key
     accepted.UUID = accepted.UUID2 = entry->UUID2;
     accepted.Table = type.name;
     accepted.Key = TableMapping::of(type).key(row.get()).toString();
-    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    m_database.connection().InsertOrReplace(accepted);
     m_outbox.drop(*entry);
     std::shared_ptr<DB_NewData> edited;
-    if (!Columns::changed(type, now.get(), row.get()).isEmpty()) {
-        m_database.PutItem(type, now.get(), UUID);
-        m_outbox.keepSaver(UUID, *entry);
-        edited = m_outbox.find(UUID);
+    if (!Columns::changed(*now, *row).isEmpty()) {
+        m_database.PutItem(*now);
+        m_outbox.keepSaver(now->UUID, *entry);
+        edited = m_outbox.find(now->UUID);
     }
     together.commit();
     return edited;
@@ -192,13 +191,13 @@ Task Sending::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnect
 {
     const auto record = entry.Record(type);
     noteSending(type, entry);
-    const std::shared_ptr<void> row = co_await server.send(record.get());
+    const std::shared_ptr<DB_TableBase> row = co_await server.send(*record);
     if (!row)
         co_return;
     Transaction together(m_database.connection());
     // Queues the records that follow from this one, such as the photos of a count.
     const auto *late = type.marker<ILateUploadPic>();
-    if (late && !late->LateUploadPic(record.get(), row.get(), entry, m_database)) {
+    if (late && !late->LateUploadPic(*record, *row, entry, m_database)) {
         server.fail();
         co_return;
     }
@@ -210,24 +209,24 @@ void Sending::noteSending(const RecordType &type, const DB_NewData &entry)
 {
     const auto record = entry.Record(type);
     const auto noted = m_outbox.editOf(entry.UUID2);
-    if (noted || isOneOf(type, record.get())) {
+    if (noted || isOneOf(*record)) {
         DB_Edit sent = noted ? *noted : DB_Edit();
         sent.UUID = sent.UUID2 = entry.UUID2;
         sent.Tried = entry.Content;
-        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &sent);
+        m_database.connection().InsertOrReplace(sent);
     }
     m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
                         R"(where "UUID2" = ? and "IsGround"))",
-                        {Columns::state(type, record.get()), entry.UUID2}});
+                        {Columns::state(*record), entry.UUID2}});
 }
 
-void Sending::accept(const DB_NewData &sent, const RecordType &table, const void *row)
+void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row)
 {
     Transaction together(m_database.connection());
     ProcessSteps(m_database).release(sent);
     if (m_outbox.hasRow(table, sent.UUID2)) {
-        if (const auto edit = m_outbox.editOf(sent.UUID2))
-            AcceptedEdits(m_database).keep(table, sent, edit->Before, row);
+        if (const auto edit = row ? m_outbox.editOf(sent.UUID2) : nullptr)
+            AcceptedEdits(m_database).keep(sent, edit->Before, *row);
         keepLater(sent, table);
         m_outbox.drop(sent);
         return together.commit();
@@ -238,13 +237,13 @@ void Sending::accept(const DB_NewData &sent, const RecordType &table, const void
     if (row)
         accepted.Key = TableMapping::of(table).key(row).toString();
     accepted.Content = sent.Content;
-    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    m_database.connection().InsertOrReplace(accepted);
     m_database.Execute(
         {R"(delete from "DB_Notice" where "Entry" = ?)", {sent.UUID2}}); // it was refused before
     // Gives the key to the version that was saved meanwhile.
     if (const auto now = m_outbox.find(sent.UUID2);
         now && now->Content != sent.Content && now->_Type == table.name)
-        Saving(m_database).edit(sent.UUID2, table, [](void *) {});
+        Saving(m_database).edit(sent.UUID2, table, [](DB_TableBase &) {});
     together.commit();
 }
 
@@ -255,6 +254,6 @@ void Sending::keepLater(const DB_NewData &sent, const RecordType &type)
     const auto edit = m_outbox.editOf(sent.UUID2);
     if (!edit || !now || now->Content == sent.Content || now->_Type != type.name)
         return;
-    Outbox::note(*edit, type, sent.Record(type).get(), now->Record(type).get());
-    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+    Outbox::note(*edit, *sent.Record(type), *now->Record(type));
+    m_database.connection().InsertOrReplace(*edit);
 }

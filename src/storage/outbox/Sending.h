@@ -20,7 +20,7 @@ public:
     // Called after the server has accepted `sent`. `table` is the class of the resulting row, which may
     // differ from that of the entry: a DB_Rsc_Post_NewPost becomes a DB_Rsc_Post. `row` is the server's row,
     // or null if unknown. If the record was saved again meanwhile, the new version stays waiting.
-    void accept(const DB_NewData &sent, const RecordType &table, const void *row);
+    void accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row);
 
 private:
     // The parts of send(). prepare() sends the photos and pulls changes by others, until neither changes the
@@ -40,8 +40,8 @@ private:
     // already has that row, the new record becomes an edit of it. Returns the entry to send, or null if the
     // edit changes nothing.
     std::shared_ptr<DB_NewData> turnIntoEdit(const RecordType &type, std::shared_ptr<DB_NewData> entry);
-    static bool isOneOf(const RecordType &type, const void *record);
-    std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
+    static bool isOneOf(const DB_TableBase &record);
+    std::shared_ptr<DB_TableBase> rowFor(const DB_TableBase &record) const;
 
     Database &m_database;
     Outbox m_outbox;

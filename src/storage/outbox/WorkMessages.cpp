@@ -34,7 +34,7 @@ void WorkMessages::save(Database &database, const QString &account, const QStrin
     notice.Entry = entry;
     if (reason)
         notice.*reason = true;
-    database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
+    database.connection().InsertOrReplace(notice);
     TaskHost::Instance()->start(raiseSaved(text));
 }
 

@@ -84,7 +84,7 @@ public:
     // The record as it is now: see Database::Current. If there is nothing newer, the record itself.
     template<class Record> static std::shared_ptr<Record> AsItIs(const std::shared_ptr<Record> &record)
     {
-        const auto now = FindTable<Record>()->Current(recordType<Record>(), record.get());
+        const auto now = FindTable<Record>()->Current(*record);
         return now ? std::static_pointer_cast<Record>(now) : record;
     }
 

@@ -84,26 +84,25 @@ void Booking::book(Log &change, DB_Consumable &consumable)
     change.inventory_value = consumable.inventory_value;
 }
 
-void DB_Consumable::Repeat(const QList<StepPart> &parts)
+void DB_Consumable::Repeat(const QList<std::shared_ptr<DB_TableBase>> &parts)
 {
     using Count = DB_Consumable_Inventory_Record;
     const auto countOf = [&](const Booking::Log &change) -> Count * {
-        for (const StepPart &part : parts) {
-            auto *count =
-                part.type == &recordType<Count>() ? static_cast<Count *>(part.record.get()) : nullptr;
+        for (const auto &part : parts) {
+            auto *count = dynamic_cast<Count *>(part.get());
             if (count && count->check_no == change.no && count->new_amount == change.new_amount)
                 return count;
         }
         return nullptr;
     };
-    for (const StepPart &part : parts) {
-        if (part.type != &recordType<Booking::Log>())
+    for (const auto &part : parts) {
+        auto *change = dynamic_cast<Booking::Log *>(part.get());
+        if (!change)
             continue;
-        auto &change = *static_cast<Booking::Log *>(part.record.get());
-        Booking::book(change, *this);
-        if (auto *count = change.e_change_id() == Kind::C ? countOf(change) : nullptr) {
-            count->original_amount = change.original_amount;
-            count->change_amount = change.change_amount;
+        Booking::book(*change, *this);
+        if (auto *count = change->e_change_id() == Kind::C ? countOf(*change) : nullptr) {
+            count->original_amount = change->original_amount;
+            count->change_amount = change->change_amount;
         }
     }
 }

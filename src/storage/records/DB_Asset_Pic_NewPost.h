@@ -16,7 +16,7 @@ struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     FIELD(QByteArray, upload_img);          // empty until it is sent: see WaitingPhotos::pathOf()
     FIELD(int, item, PartOf{&Self::Owner}); // DB_Asset::id or DB_Consumable::id
 
-    static const RecordType &Owner(const void *record);
+    static const RecordType &Owner(const DB_TableBase &record);
     QString Subject(Database &database) const;
     QString Summary() const;
     QStringList Photos(Database &database) const;

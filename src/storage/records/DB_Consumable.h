@@ -60,7 +60,7 @@ struct DB_Consumable : DB_TableBase_ast {
     void Set_e_inventory_status(enum_inventory_status status) { inventory_status = codeName(status); }
 
     // Implements IRepeat for changes of the stock: see Booking.
-    void Repeat(const QList<StepPart> &parts);
+    void Repeat(const QList<std::shared_ptr<DB_TableBase>> &parts);
     bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
 
     QString Subject(Database &database) const;

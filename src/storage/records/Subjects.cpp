@@ -188,14 +188,14 @@ QString DB_Consumable_Inventory_Record::Summary() const
     return summary({QString::number(new_amount), remark});
 }
 
-const RecordType &DB_Asset_Pic_NewPost::Owner(const void *record)
+const RecordType &DB_Asset_Pic_NewPost::Owner(const DB_TableBase &record)
 {
-    const bool isAsset = static_cast<const DB_Asset_Pic_NewPost *>(record)->folder == "property";
+    const bool isAsset = static_cast<const DB_Asset_Pic_NewPost &>(record).folder == "property";
     return isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>();
 }
 QString DB_Asset_Pic_NewPost::Subject(Database &database) const
 {
-    return ThingNames::of(database, Owner(this), item);
+    return ThingNames::of(database, Owner(*this), item);
 }
 QString DB_Asset_Pic_NewPost::Summary() const { return "[[照片]]"; }
 QStringList DB_Asset_Pic_NewPost::Photos(Database &) const { return {UUID}; }

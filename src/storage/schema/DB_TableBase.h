@@ -39,7 +39,16 @@
 #include "storage/schema/TableMarkers.h"
 
 struct DB_TableBase : TableMarkers {
-    RECORD(DB_TableBase)
+    RECORD_CLASS(DB_TableBase)
+
+    virtual ~DB_TableBase() = default;
+    // The class of this record. RECORD overrides it.
+    virtual const RecordType &ownType() const { return selfType(); }
+    // An empty record of a class that derives from this one.
+    static std::shared_ptr<DB_TableBase> create(const RecordType &type)
+    {
+        return std::static_pointer_cast<DB_TableBase>(type.create());
+    }
 
     // The kind of a synchronisation message. Success is the last message of every run, even if there were
     // errors.

@@ -12,17 +12,18 @@
 class Database;
 class SyncSession;
 struct DB_NewData;
+struct DB_TableBase;
 
 // Uploads the photos of a record before the record itself. The name that the server assigns to a photo is
 // saved immediately in the record's outbox entry. False if the record can't be sent now.
 struct IUploadPic {
-    TaskOf<bool> (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data);
+    TaskOf<bool> (*UploadPic)(DB_TableBase &record, SyncSession &session, const DB_NewData *db_new_data);
     void (*BatchFinished)(); // called after the last record of the table was sent
 
     template<class Record> static IUploadPic of()
     {
-        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data) {
-                    return static_cast<Record *>(record)->UploadPic(session, db_new_data);
+        return {[](DB_TableBase &record, SyncSession &session, const DB_NewData *db_new_data) {
+                    return static_cast<Record &>(record).UploadPic(session, db_new_data);
                 },
                 &Record::BatchFinished};
     }
@@ -31,16 +32,16 @@ struct IUploadPic {
 // Queues records of another class after the server has accepted a record, in the transaction that marks it as
 // sent. `server_data` is the server's row for the record. False if required data is missing there.
 struct ILateUploadPic {
-    bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data,
-                          Database &database);
+    bool (*LateUploadPic)(const DB_TableBase &record, const DB_TableBase &server_data,
+                          const DB_NewData &db_new_data, Database &database);
     const RecordType &(*Table)(); // the other class
 
     template<class Record, class Late> static ILateUploadPic of()
     {
-        return {[](const void *record, const void *server_data, const DB_NewData &db_new_data,
+        return {[](const DB_TableBase &record, const DB_TableBase &server_data, const DB_NewData &db_new_data,
                    Database &database) {
-                    return static_cast<const Record *>(record)->LateUploadPic(
-                        *static_cast<const Record *>(server_data), db_new_data, database);
+                    return static_cast<const Record &>(record).LateUploadPic(
+                        static_cast<const Record &>(server_data), db_new_data, database);
                 },
                 &recordType<Late>};
     }
@@ -50,22 +51,22 @@ struct ILateUploadPic {
 // may contain keys that must be translated.
 struct ISubject {
     // The thing that the record belongs to, such as "[[巡檢]]: 消防泵浦 17". Null if it is unknown.
-    QString (*Subject)(const void *record, Database &database);
+    QString (*Subject)(const DB_TableBase &record, Database &database);
     // What the user has recorded, in several lines, such as "[[異常]]" and "漏洩".
-    QString (*Summary)(const void *record);
+    QString (*Summary)(const DB_TableBase &record);
     // The addresses of its photos. They are local paths until the photos are uploaded.
-    QStringList (*Photos)(const void *record, Database &database);
+    QStringList (*Photos)(const DB_TableBase &record, Database &database);
     const char *Kind; // names the records of this class, such as "[[巡檢]]"
 
     template<class Record> static ISubject of(const char *Kind)
     {
-        return {[](const void *record, Database &database) {
-                    return static_cast<const Record *>(record)->Subject(database);
+        return {[](const DB_TableBase &record, Database &database) {
+                    return static_cast<const Record &>(record).Subject(database);
                 },
-                [](const void *record) { return static_cast<const Record *>(record)->Summary(); },
-                [](const void *record, Database &database) {
+                [](const DB_TableBase &record) { return static_cast<const Record &>(record).Summary(); },
+                [](const DB_TableBase &record, Database &database) {
                     if constexpr (requires(const Record &work) { work.Photos(database); })
-                        return static_cast<const Record *>(record)->Photos(database);
+                        return static_cast<const Record &>(record).Photos(database);
                     else
                         return QStringList();
                 },
@@ -77,28 +78,22 @@ struct ISubject {
 // state it depends on. `server_data` is the current row of that record. It is null if the step was discarded
 // for another reason, for example because a record was deleted.
 struct IOvertaken {
-    QString (*Overtaken)(const void *record, const void *server_data, Database &database);
+    QString (*Overtaken)(const DB_TableBase &record, const DB_TableBase *server_data, Database &database);
     // Optional: true if another row shows that the step is no longer valid.
-    bool (*IsLate)(const void *record, Database &database) = nullptr;
+    bool (*IsLate)(const DB_TableBase &record, Database &database) = nullptr;
 
     template<class Record> static IOvertaken of()
     {
-        IOvertaken step{[](const void *record, const void *server_data, Database &database) {
-            return static_cast<const Record *>(record)->Overtaken(static_cast<const Record *>(server_data),
-                                                                  database);
+        IOvertaken step{[](const DB_TableBase &record, const DB_TableBase *server_data, Database &database) {
+            return static_cast<const Record &>(record).Overtaken(static_cast<const Record *>(server_data),
+                                                                 database);
         }};
         if constexpr (requires(const Record &record, Database &database) { record.IsLate(database); })
-            step.IsLate = [](const void *record, Database &database) {
-                return static_cast<const Record *>(record)->IsLate(database);
+            step.IsLate = [](const DB_TableBase &record, Database &database) {
+                return static_cast<const Record &>(record).IsLate(database);
             };
         return step;
     }
-};
-
-// A record that was saved together with others, as a step of a process.
-struct StepPart {
-    const RecordType *type;
-    std::shared_ptr<void> record;
 };
 
 // For steps that stay valid if others change the record's state: the step is applied again to the current row
@@ -106,19 +101,22 @@ struct StepPart {
 struct IRepeat {
     // Applies the step again to `record`, which has the server's current state. `parts` are the other records
     // of the step, oldest first.
-    void (*Repeat)(void *record, const QList<StepPart> &parts);
+    void (*Repeat)(DB_TableBase &record, const QList<std::shared_ptr<DB_TableBase>> &parts);
     // Called if the response to a sent step was lost and the row has changed since. True if the server
     // accepted the step: `row` then results from the sent `state`, and not from `before`.
-    bool (*Follows)(const void *row, const QString &state, const void *before, Database &database);
+    bool (*Follows)(const DB_TableBase &row, const QString &state, const DB_TableBase &before,
+                    Database &database);
 
     template<class Record> static IRepeat of()
     {
-        return {
-            [](void *record, const QList<StepPart> &parts) { static_cast<Record *>(record)->Repeat(parts); },
-            [](const void *row, const QString &state, const void *before, Database &database) {
-                return static_cast<const Record *>(row)->Follows(state, *static_cast<const Record *>(before),
-                                                                 database);
-            }};
+        return {[](DB_TableBase &record, const QList<std::shared_ptr<DB_TableBase>> &parts) {
+                    static_cast<Record &>(record).Repeat(parts);
+                },
+                [](const DB_TableBase &row, const QString &state, const DB_TableBase &before,
+                   Database &database) {
+                    return static_cast<const Record &>(row).Follows(
+                        state, static_cast<const Record &>(before), database);
+                }};
     }
 };
 
@@ -126,20 +124,20 @@ struct IRepeat {
 // (null). Moves the local edit to another open row or to a new one, by changing its key and UUID. False if
 // there is no conflict, or no row to move to.
 struct IMoveResult {
-    bool (*MoveResult)(void *record, const void *server_data, Database &database);
+    bool (*MoveResult)(DB_TableBase &record, const DB_TableBase *server_data, Database &database);
     // Optional: true if others can only have reached the state of `server_data` from the result in this row.
     // A result that the server has accepted then stays there.
-    bool (*Continues)(const void *server_data) = nullptr;
+    bool (*Continues)(const DB_TableBase &server_data) = nullptr;
 
     template<class Record> static IMoveResult of()
     {
-        IMoveResult step{[](void *record, const void *server_data, Database &database) {
-            return static_cast<Record *>(record)->MoveResult(static_cast<const Record *>(server_data),
-                                                             database);
+        IMoveResult step{[](DB_TableBase &record, const DB_TableBase *server_data, Database &database) {
+            return static_cast<Record &>(record).MoveResult(static_cast<const Record *>(server_data),
+                                                            database);
         }};
         if constexpr (requires(const Record &record) { record.Continues(); })
-            step.Continues = [](const void *server_data) {
-                return static_cast<const Record *>(server_data)->Continues();
+            step.Continues = [](const DB_TableBase &server_data) {
+                return static_cast<const Record &>(server_data).Continues();
             };
         return step;
     }
@@ -160,10 +158,10 @@ struct ICleanCache {
 
 // Called for each downloaded row: deletes its cached files, because they may be outdated.
 struct ICleanCacheEvery {
-    void (*CleanCacheEvery)(const void *record);
+    void (*CleanCacheEvery)(const DB_TableBase &record);
 
     template<class Record> static ICleanCacheEvery of()
     {
-        return {[](const void *record) { static_cast<const Record *>(record)->CleanCacheEvery(); }};
+        return {[](const DB_TableBase &record) { static_cast<const Record &>(record).CleanCacheEvery(); }};
     }
 };

@@ -6,6 +6,8 @@
 #include <functional>
 #include <optional>
 
+struct DB_TableBase;
+
 // Markers for record classes and their fields. Read them with type.marker<…>() and field.marker<…>(); outside
 // of record classes they need the full name: DB_TableBase::DisplayName.
 struct TableMarkers {
@@ -49,11 +51,11 @@ struct TableMarkers {
     // For the key of the record that this one belongs to. After others have deleted that record, the outbox
     // neither sends this one nor returns it to pages: see BlockedWork::block().
     struct PartOf {
-        const RecordType &(*Owner)(const void *record); // the class of that record
+        const RecordType &(*Owner)(const DB_TableBase &record); // the class of that record
 
         template<class Record> static PartOf of()
         {
-            return {[](const void *) -> const RecordType & { return recordType<Record>(); }};
+            return {[](const DB_TableBase &) -> const RecordType & { return recordType<Record>(); }};
         }
     };
     struct OneRowFor {};     // the table has only one row per combination of these columns

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/data/ValueTypes.h"
+#include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sqlite/SqlBuilder.h"
 #include "storage/sqlite/TableMapping.h"
@@ -12,11 +13,12 @@
 #include <array>
 #include <functional>
 
-template<class Record> QList<std::shared_ptr<Record>> recordsOf(QList<std::shared_ptr<void>> &&records)
+template<class Record, class Base>
+QList<std::shared_ptr<Record>> recordsOf(QList<std::shared_ptr<Base>> &&records)
 {
     QList<std::shared_ptr<Record>> typed;
     typed.reserve(records.size());
-    for (std::shared_ptr<void> &record : records)
+    for (std::shared_ptr<Base> &record : records)
         typed.append(std::static_pointer_cast<Record>(std::move(record)));
     return typed;
 }
@@ -74,7 +76,8 @@ public:
     }
 
     int InsertOrReplace(const RecordType &type, void *record); // also generates a missing key
-    int Delete(const RecordType &type, const void *record);    // by its key
+    int InsertOrReplace(DB_TableBase &record) { return InsertOrReplace(record.ownType(), &record); }
+    int Delete(const RecordType &type, const void *record); // by its key
 
     // These can't be nested: use Transaction.
     void BeginTransaction();

@@ -8,22 +8,23 @@
 #include "storage/sync/WatchedPhotos.h"
 
 // True if the server has given the photo another name.
-static bool isRenamed(const RecordType &table, const void *sent, const void *row)
+static bool isRenamed(const DB_TableBase &sent, const DB_TableBase &row)
 {
-    return std::ranges::any_of(table.fields, [=](const FieldInfo &column) {
-        return column.marker<TableMarkers::OnePhoto>() && !column.value<QString>(row).isEmpty() &&
-               column.value<QString>(row) != column.value<QString>(sent);
+    return std::ranges::any_of(row.ownType().fields, [&](const FieldInfo &column) {
+        return column.marker<TableMarkers::OnePhoto>() && !column.value<QString>(&row).isEmpty() &&
+               column.value<QString>(&row) != column.value<QString>(&sent);
     });
 }
 
-void AcceptedPhotos::accept(const RecordType &table, const void *sent, const void *row) const
+void AcceptedPhotos::accept(const DB_TableBase &sent, const DB_TableBase &row) const
 {
-    const QString key = TableMapping::of(table).key(sent).toString();
+    const RecordType &table = sent.ownType();
+    const QString key = TableMapping::of(table).key(&sent).toString();
     for (const PhotoChange &change : of(table, key)) {
         if (!isNamed(change))
             continue;
         m_session->Execute({R"(update "DB_NewData" set "Repeats" = 1 where "UUID2" = ?)", {change.key}});
-        if (!isRenamed(table, sent, row))
+        if (!isRenamed(sent, row))
             m_session.namedPhotos.insert(change.key);
     }
 }

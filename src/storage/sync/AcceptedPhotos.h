@@ -13,7 +13,7 @@ public:
 
     // Called after the server has accepted `sent` and returned `row`. If it contains the name of a photo,
     // only this run may send that photo again, because later changes of it are intended.
-    void accept(const RecordType &table, const void *sent, const void *row) const;
+    void accept(const DB_TableBase &sent, const DB_TableBase &row) const;
 
     // Called after a download. Queues photos again that others have overwritten. The photo of the others
     // stays, so that the user's waits until the place is free.

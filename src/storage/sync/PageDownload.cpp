@@ -180,7 +180,7 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
 
 void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> &columns)
 {
-    const std::shared_ptr<void> record = m_type.create();
+    const std::shared_ptr<DB_TableBase> record = DB_TableBase::create(m_type);
     JsonReader reader(JsonReader::Replies);
     if (columns.empty() || !row.is_array()) {
         reader.readParsed(std::move(row), m_type, record.get());
@@ -203,37 +203,37 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));
     if (m_concernsOutbox) {
-        if (keepsEdit(key, record.get()))
+        if (keepsEdit(key, *record))
             return;
         Receiving(m_session.database()).settle(m_type, key.toString());
     }
-    static_cast<DB_TableBase *>(record.get())->UUID = newUUID();
-    m_session->connection().InsertOrReplace(m_type, record.get());
+    record->UUID = newUUID();
+    m_session->connection().InsertOrReplace(*record);
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
-        clean->CleanCacheEvery(record.get());
+        clean->CleanCacheEvery(*record);
 }
 
-bool PageDownload::restores(const SqlValue &key, const void *row)
+bool PageDownload::restores(const SqlValue &key, const DB_TableBase &row)
 {
     const QString name = m_type.name + ' ' + key.toString();
-    if (!m_session.mayRestore(name) || !Receiving(m_session.database()).restore(m_type, row))
+    if (!m_session.mayRestore(name) || !Receiving(m_session.database()).restore(row))
         return false;
     m_session.countRestored(name);
     return true;
 }
 
-bool PageDownload::keepsEdit(const SqlValue &key, const void *row)
+bool PageDownload::keepsEdit(const SqlValue &key, const DB_TableBase &row)
 {
     const Outbox outbox(m_session.database());
     auto edit = outbox.unsentRecord(m_type, key);
     if (!edit && restores(key, row))
         edit = outbox.unsentRecord(m_type, key);
-    const auto merged = edit ? Receiving(m_session.database()).receive(m_type, edit, row) : nullptr;
+    const auto merged = edit ? Receiving(m_session.database()).receive(edit, row) : nullptr;
     if (!merged)
         return false;
     if (m_changed)
-        m_changed->value<DateTime>(merged.get()) = m_changed->value<DateTime>(row);
-    m_session->connection().InsertOrReplace(m_type, merged.get());
+        m_changed->value<DateTime>(merged.get()) = m_changed->value<DateTime>(&row);
+    m_session->connection().InsertOrReplace(*merged);
     return true;
 }
 

@@ -52,8 +52,9 @@ private:
     Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
-    bool keepsEdit(const SqlValue &key, const void *row);
-    bool restores(const SqlValue &key, const void *row); // queues changes again that others have overwritten
+    bool keepsEdit(const SqlValue &key, const DB_TableBase &row);
+    // Queues changes again that others have overwritten.
+    bool restores(const SqlValue &key, const DB_TableBase &row);
     void fail() const;
 
     SyncSession &m_session;

@@ -65,7 +65,7 @@ bool PhotoChangeUpload::moveToFile(const QString &key) const
     if (photo.isEmpty() || !PhotoFiles::save(WaitingPhotos::pathOf(key), photo))
         return false;
     photo = QByteArray();
-    entry->SetRecord(type, record.get());
+    entry->SetRecord(*record);
     m_session->Execute({R"(update "DB_NewData" set "Content" = ? where "UUID2" = ?)", {entry->Content, key}});
     return true;
 }
@@ -93,17 +93,17 @@ TaskOf<bool> PhotoChangeUpload::send(QString key, int place, int index, int coun
 {
     const auto entry = Outbox(m_session.database()).find(key);
     const PhotoKind &kind = PhotoKind::of(*entry);
-    const std::shared_ptr<void> record = entry->Record(kind.entries);
+    const std::shared_ptr<DB_TableBase> record = entry->Record(kind.entries);
     if (WaitingPhotos::isAddress(key))
-        kind.setPlace(record.get(), key, place);
-    if (!readPhoto(kind, record.get(), *entry))
+        kind.setPlace(*record, key, place);
+    if (!readPhoto(kind, *record, *entry))
         co_return false;
-    const QString changed = kind.placeName(record.get());
+    const QString changed = kind.placeName(*record);
     if (m_failed.contains(changed))
         co_return false;
     m_session.showProgress("[[正在上傳圖片，這可能會花一些時間]]...", float(index) / float(count));
     Tovrin::ServerCommunicator request = m_session.request(kind.route);
-    kind.fill(request, record.get());
+    kind.fill(request, *record);
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted) {
         if (WaitingPhotos::changeOf(key).removes)
@@ -114,14 +114,14 @@ TaskOf<bool> PhotoChangeUpload::send(QString key, int place, int index, int coun
             m_failed.insert(changed); // a refused photo leaves its place to others
         co_return false;
     }
-    kind.accept(m_session.database(), *entry, record.get(), request);
+    kind.accept(m_session.database(), *entry, *record, request);
     co_return true;
 }
 
 // Reads the photo from its file, unless the entry contains it. False if it can't be sent.
-bool PhotoChangeUpload::readPhoto(const PhotoKind &kind, void *record, const DB_NewData &entry) const
+bool PhotoChangeUpload::readPhoto(const PhotoKind &kind, DB_TableBase &record, const DB_NewData &entry) const
 {
-    auto &photo = kind.entries.field(u"upload_img")->value<QByteArray>(record);
+    auto &photo = kind.entries.field(u"upload_img")->value<QByteArray>(&record);
     if (!photo.isEmpty() || !WaitingPhotos::isAddress(entry.UUID2) ||
         WaitingPhotos::changeOf(entry.UUID2).removes)
         return true;

@@ -18,7 +18,7 @@ private:
     bool moveToFile(const QString &key) const;
     bool mayBeSent(const PhotoPlaces::Target &target);
     TaskOf<bool> send(QString key, int place, int index, int count);
-    bool readPhoto(const PhotoKind &kind, void *record, const DB_NewData &entry) const;
+    bool readPhoto(const PhotoKind &kind, DB_TableBase &record, const DB_NewData &entry) const;
 
     SyncSession &m_session;
     QSet<QString> m_failed; // photo places with a failed change; later changes of these places must wait

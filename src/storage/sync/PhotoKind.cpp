@@ -44,22 +44,22 @@ public:
         return shown;
     }
 
-    void setPlace(void *record, const QString &key, int place) const override
+    void setPlace(DB_TableBase &record, const QString &key, int place) const override
     {
-        auto &photo = *static_cast<Entry *>(record);
+        auto &photo = static_cast<Entry &>(record);
         photo.I = QString::number(place);
         photo.UUID = key; // the record has an earlier one if it is sent again
     }
 
-    QString placeName(const void *record) const override
+    QString placeName(const DB_TableBase &record) const override
     {
-        const auto &photo = *static_cast<const Entry *>(record);
+        const auto &photo = static_cast<const Entry &>(record);
         return photo.seq + '/' + photo.I;
     }
 
-    void fill(ServerCommunicator &request, const void *record) const override
+    void fill(ServerCommunicator &request, const DB_TableBase &record) const override
     {
-        const auto &photo = *static_cast<const Entry *>(record);
+        const auto &photo = static_cast<const Entry &>(record);
         request.AddPostForm("comid", photo.comid);
         request.AddPostForm("equips", photo.seq);
         request.AddPostForm("ausername", photo.ausername);
@@ -71,7 +71,7 @@ public:
         request.AddPostForm("fname", WaitingPhotos::fileOf(photo.UUID));
     }
 
-    void accept(Database &database, const DB_NewData &entry, const void *,
+    void accept(Database &database, const DB_NewData &entry, const DB_TableBase &,
                 const ServerCommunicator &request) const override
     {
         Sending(database).accept(entry, photos, SyncForm::rowIn(request, photos).get());
@@ -100,17 +100,17 @@ public:
         return item ? QList<Photo>{{1, WaitingPhotos::pictureAt((*item).*m_name)}} : QList<Photo>();
     }
 
-    void setPlace(void *, const QString &, int) const override {} // there is only one
+    void setPlace(DB_TableBase &, const QString &, int) const override {} // there is only one
 
-    QString placeName(const void *record) const override
+    QString placeName(const DB_TableBase &record) const override
     {
-        const auto &photo = *static_cast<const Entry *>(record);
+        const auto &photo = static_cast<const Entry &>(record);
         return photo.folder + '/' + QString::number(photo.item);
     }
 
-    void fill(ServerCommunicator &request, const void *record) const override
+    void fill(ServerCommunicator &request, const DB_TableBase &record) const override
     {
-        const auto &photo = *static_cast<const Entry *>(record);
+        const auto &photo = static_cast<const Entry &>(record);
         request.AddPostForm("comid", photo.comid);
         request.AddPostForm("companyid", photo.companyid);
         request.AddPostForm("folder", photo.folder);
@@ -118,10 +118,10 @@ public:
     }
 
     // Saves the photo's name in the current row, which is sent with its table.
-    void accept(Database &database, const DB_NewData &entry, const void *record,
+    void accept(Database &database, const DB_NewData &entry, const DB_TableBase &record,
                 const ServerCommunicator &) const override
     {
-        const auto &photo = *static_cast<const Entry *>(record);
+        const auto &photo = static_cast<const Entry &>(record);
         Transaction together(database.connection());
         if (!Outbox(database).find(entry.UUID2))
             return; // the user has removed the photo meanwhile
@@ -129,7 +129,7 @@ public:
         if (!item)
             return; // it was deleted: the next attempt blocks the entry and notifies the user
         (*item).*m_name = photo.filename;
-        Saving(database).saveAfter(entry, photos, item.get());
+        Saving(database).saveAfter(entry, *item);
         Sending(database).accept(entry, photos, nullptr);
         // It may have waited for a free place, which others may take again at the same moment.
         database.Execute({R"(update "DB_NewData" set "Repeats" = 0 where "UUID2" = ?)", {entry.UUID2}});

@@ -6,6 +6,7 @@
 
 class Database;
 struct DB_NewData;
+struct DB_TableBase;
 
 namespace Tovrin {
 class ServerCommunicator;
@@ -48,11 +49,11 @@ public:
 
     // `record` is that of an outbox entry. setPlace() changes its place, because others may have taken the
     // one that the user has chosen. Changes with the same placeName() must be sent in their order.
-    virtual void setPlace(void *record, const QString &key, int place) const = 0;
-    virtual QString placeName(const void *record) const = 0;
-    virtual void fill(Tovrin::ServerCommunicator &request, const void *record) const = 0;
+    virtual void setPlace(DB_TableBase &record, const QString &key, int place) const = 0;
+    virtual QString placeName(const DB_TableBase &record) const = 0;
+    virtual void fill(Tovrin::ServerCommunicator &request, const DB_TableBase &record) const = 0;
     // Called after the server has accepted the photo.
-    virtual void accept(Database &database, const DB_NewData &entry, const void *record,
+    virtual void accept(Database &database, const DB_NewData &entry, const DB_TableBase &record,
                         const Tovrin::ServerCommunicator &request) const = 0;
 
 protected:

@@ -86,13 +86,13 @@ void PhotoUpload::rename(const QString &path, const QString &name)
         DB_SentPhoto sent;
         sent.UUID = sent.Photo = isShared ? path : m_UUID + path;
         sent.Name = name;
-        m_session->connection().InsertOrReplace(recordType<DB_SentPhoto>(), &sent);
+        m_session->connection().InsertOrReplace(sent);
     } else if (const auto entry = outbox.find(m_UUID);
                entry && PhotoFiles::stateOf(path) == PhotoFiles::Lost) {
         BlockedWork(m_session.database()).tellLostPhoto(m_type, *entry);
     }
-    Saving(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
-        auto &text = m_column.value<QString>(record);
+    Saving(m_session.database()).edit(m_UUID, m_type, [&](DB_TableBase &record) {
+        auto &text = m_column.value<QString>(&record);
         PhotoColumn column(text, m_member);
         column.rename(path, name);
         text = column.text();
@@ -108,5 +108,5 @@ bool PhotoUpload::changesNothing(const DB_NewData &entry) const
 {
     const auto edit = m_session->Find<DB_Edit>("UUID2", m_UUID);
     const auto before = edit && edit->Step.isEmpty() ? DB_NewData::RecordIn(edit->Before, m_type) : nullptr;
-    return before && Columns::changed(m_type, before.get(), entry.Record(m_type).get()).isEmpty();
+    return before && Columns::changed(*before, *entry.Record(m_type)).isEmpty();
 }

@@ -34,7 +34,7 @@ Task ReportUpload::pullReports(QString UUID)
 {
     const auto entry = Outbox(m_session.database()).find(UUID);
     const auto post = entry ? entry->Record(recordType<DB_Rsc_Post_NewPost>()) : nullptr;
-    if (!post || static_cast<const DB_Rsc_Post_NewPost *>(post.get())->reply_to.isEmpty())
+    if (!post || static_cast<const DB_Rsc_Post_NewPost &>(*post).reply_to.isEmpty())
         co_return;
     TableSync reports(m_session, recordType<DB_Rsc_Post>());
     co_await reports.pull();
@@ -60,18 +60,17 @@ std::shared_ptr<DB_NewData> ReportUpload::withoutLostPhotos(const DB_NewData &en
     return now;
 }
 
-static void fill(Tovrin::ServerCommunicator &request, const void *record)
+static void fill(Tovrin::ServerCommunicator &request, const DB_TableBase &record)
 {
-    const auto &type = recordType<DB_Rsc_Post_NewPost>();
-    for (const FieldInfo &field : type.fields) {
+    for (const FieldInfo &field : record.ownType().fields) {
         if (!field.marker<TableMarkers::DoPictureUpload>())
             continue;
-        for (const QString &path : JsonColumn::list<QString>(field.value<QString>(record))) {
+        for (const QString &path : JsonColumn::list<QString>(field.value<QString>(&record))) {
             if (PhotoFiles::canSend(path))
                 request.AddFile("RscPost[pics][]", path);
         }
     }
-    SyncForm::add(request, "RscPost", type, record, SyncForm::SendEmpty);
+    SyncForm::add(request, "RscPost", record, SyncForm::SendEmpty);
 }
 
 Task ReportUpload::send(QString UUID, int index, int count)
@@ -86,7 +85,7 @@ Task ReportUpload::send(QString UUID, int index, int count)
     m_session.showProgress("[[正在上傳新提報，這可能會花一些時間]]...", float(index) / float(count));
     Tovrin::ServerCommunicator request =
         m_session.request(m_session->remote_sync_controller + "/api-create-rsc-post");
-    fill(request, entry->Record(type).get());
+    fill(request, *entry->Record(type));
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted || !request.Success)
         co_return m_session.failToSend(request);
@@ -96,17 +95,16 @@ Task ReportUpload::send(QString UUID, int index, int count)
 
 void ReportUpload::accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_Post> &row) const
 {
-    const auto &reports = recordType<DB_Rsc_Post>();
     Transaction together(m_session->connection());
     // The author has deleted it while it was being sent. If an earlier attempt had arrived without a
     // response, the row may already be here. It was then deleted as well, or they still see it.
     const bool isDeleted = !Outbox(m_session.database()).find(sent.UUID2) && row->id != 0 &&
                            !m_session->Find<DB_Rsc_Post>("id", row->id);
-    Sending(m_session.database()).accept(sent, reports, row.get());
+    Sending(m_session.database()).accept(sent, recordType<DB_Rsc_Post>(), row.get());
     if (isDeleted) {
-        Saving(m_session.database()).addRow(reports, row.get());
+        Saving(m_session.database()).addRow(*row);
         row->is_del = 1;
-        Saving(m_session.database()).saveAfter(sent, reports, row.get());
+        Saving(m_session.database()).saveAfter(sent, *row);
     }
     together.commit();
 }

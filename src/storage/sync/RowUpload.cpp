@@ -70,25 +70,25 @@ Task RowUpload::pull(bool evenIfRecent)
     m_lastPull = PullTime();
 }
 
-TaskOf<bool> RowUpload::sendPhotos(const DB_NewData *entry, void *record)
+TaskOf<bool> RowUpload::sendPhotos(const DB_NewData *entry, DB_TableBase &record)
 {
     const auto *photos = m_type.marker<IUploadPic>();
     co_return !photos || co_await photos->UploadPic(record, m_session, entry);
 }
 
-TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
+TaskOf<std::shared_ptr<DB_TableBase>> RowUpload::send(const DB_TableBase &record)
 {
     Tovrin::ServerCommunicator request = m_session.request(m_session->remote_sync_controller + "/api-upload");
     request.AddPostForm("table", SyncNames::server(m_type));
-    SyncForm::add(request, SyncNames::prefix(m_type), m_type, record, SyncForm::LeaveOutEmpty);
+    SyncForm::add(request, SyncNames::prefix(m_type), record, SyncForm::LeaveOutEmpty);
     co_await m_session.send(request, SyncSession::sendFailed);
     if (!request.Success || !SyncForm::isAccepted(request)) {
         m_session.failToSend(request);
         co_return nullptr;
     }
     acceptedAny = true;
-    const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
-    AcceptedPhotos(m_session).accept(m_type, record, row.get());
+    const std::shared_ptr<DB_TableBase> row = SyncForm::rowIn(request, m_type);
+    AcceptedPhotos(m_session).accept(record, *row);
     co_return row;
 }
 

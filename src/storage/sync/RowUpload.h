@@ -18,9 +18,9 @@ public:
 
 private:
     Task send(QStringList due);
-    TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) override;
+    TaskOf<bool> sendPhotos(const DB_NewData *entry, DB_TableBase &record) override;
     Task pull(bool evenIfRecent) override;
-    TaskOf<std::shared_ptr<void>> send(const void *record) override;
+    TaskOf<std::shared_ptr<DB_TableBase>> send(const DB_TableBase &record) override;
     void noteUnplaced(const DB_NewData &entry) override;
     void fail() override { m_session.fail(SyncSession::sendFailed); }
 

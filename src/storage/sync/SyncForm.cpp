@@ -6,9 +6,9 @@
 #include "platform/data/JsonText.h"
 #include "storage/schema/TableMarkers.h"
 
-static QString textOf(const FieldInfo &field, const void *record)
+static QString textOf(const FieldInfo &field, const DB_TableBase &record)
 {
-    const void *value = field.at(record);
+    const void *value = field.at(&record);
     switch (field.type->kind) {
     case ValueType::Text:
         return *static_cast<const QString *>(value);
@@ -24,17 +24,17 @@ static QString textOf(const FieldInfo &field, const void *record)
     }
 }
 
-static bool isEmpty(const FieldInfo &field, const void *record)
+static bool isEmpty(const FieldInfo &field, const DB_TableBase &record)
 {
-    return field.type->kind == ValueType::Text  ? field.value<QString>(record).isEmpty()
-           : field.type->kind == ValueType::Int ? field.value<int>(record) == 0
+    return field.type->kind == ValueType::Text  ? field.value<QString>(&record).isEmpty()
+           : field.type->kind == ValueType::Int ? field.value<int>(&record) == 0
                                                 : false;
 }
 
-void SyncForm::add(Tovrin::ServerCommunicator &request, const QString &prefix, const RecordType &type,
-                   const void *record, Empty empty)
+void SyncForm::add(Tovrin::ServerCommunicator &request, const QString &prefix, const DB_TableBase &record,
+                   Empty empty)
 {
-    for (const FieldInfo &field : type.fields) {
+    for (const FieldInfo &field : record.ownType().fields) {
         if (field.marker<TableMarkers::NoUpload>())
             continue;
         if (empty == LeaveOutEmpty && field.marker<TableMarkers::NoUploadOnEmpty>() && isEmpty(field, record))
@@ -46,11 +46,12 @@ void SyncForm::add(Tovrin::ServerCommunicator &request, const QString &prefix, c
     }
 }
 
-std::shared_ptr<void> SyncForm::rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type)
+std::shared_ptr<DB_TableBase> SyncForm::rowIn(const Tovrin::ServerCommunicator &request,
+                                              const RecordType &type)
 {
     J_V1_API answer;
     JsonReader(JsonReader::Replies).read(request.response->body(), answer);
-    const std::shared_ptr<void> row = type.create();
+    const std::shared_ptr<DB_TableBase> row = DB_TableBase::create(type);
     JsonReader(JsonReader::Replies).readParsed(std::move(answer.data), type, row.get());
     return row;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "platform/data/DateTime.h"
-#include "platform/data/RecordType.h"
+#include "storage/schema/DB_TableBase.h"
 
 namespace Tovrin {
 class ServerCommunicator;
@@ -11,8 +10,8 @@ class ServerCommunicator;
 struct SyncForm {
     enum Empty { SendEmpty, LeaveOutEmpty }; // for empty fields marked with NoUploadOnEmpty
 
-    static void add(Tovrin::ServerCommunicator &request, const QString &prefix, const RecordType &type,
-                    const void *record, Empty empty);
+    static void add(Tovrin::ServerCommunicator &request, const QString &prefix, const DB_TableBase &record,
+                    Empty empty);
 
     // Whether the server accepted the request. An HTML page instead of data means that the sign-in has
     // expired.
@@ -26,7 +25,8 @@ struct SyncForm {
     static QString reasonIn(const Tovrin::ServerCommunicator &request);
 
     // The server's row in the response. Missing fields are empty.
-    static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);
+    static std::shared_ptr<DB_TableBase> rowIn(const Tovrin::ServerCommunicator &request,
+                                               const RecordType &type);
 
     static QString date(const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm:ssZ"); }
 };

@@ -277,7 +277,7 @@ void TableSync::setMark(const Figures &server, bool keysDue, bool hasLateChanges
         mark.Changed = isRecent ? DateTime::utcNow() : DateTime();
     else if (!hasLateChanges)
         mark.Changed = known->Changed;
-    m_session->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+    m_session->connection().InsertOrReplace(mark);
 }
 
 int TableSync::total() const

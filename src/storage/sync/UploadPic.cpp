@@ -185,8 +185,8 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
         }
         countPhotos.insert(path, *kept);
     }
-    Saving(session.database()).edit(UUID, type, [&](void *record) {
-        auto &photo = *static_cast<DB_Inventory_Check_Pic *>(record);
+    Saving(session.database()).edit(UUID, type, [&](DB_TableBase &record) {
+        auto &photo = static_cast<DB_Inventory_Check_Pic &>(record);
         if (photo.file_name != path)
             return;
         photo.file_name = name;
@@ -230,7 +230,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.file_name = photo.name;
         row.remarks = photo.remark;
         row.e_user = db_new_data.Account.isEmpty() ? database.workplace.account : db_new_data.Account;
-        Saving(database).saveAfter(db_new_data, recordType<DB_Inventory_Check_Pic>(), &row);
+        Saving(database).saveAfter(db_new_data, row);
     }
     return true;
 }

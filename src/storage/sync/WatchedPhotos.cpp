@@ -22,7 +22,7 @@ void WatchedPhotos::add(const DB_NewData &sent, int place)
     // all names would get the same photo into every place.
     if (!sent.Repeats)
         watched.Time = latestChange();
-    m_session->connection().InsertOrReplace(recordType<DB_WatchedPhoto>(), &watched);
+    m_session->connection().InsertOrReplace(watched);
 }
 
 QString WatchedPhotos::receive(const DB_NewData &sent, int place)
@@ -71,7 +71,7 @@ QString WatchedPhotos::check(DB_WatchedPhoto &photo, const PhotoKind &kind, cons
         if (const auto own = std::ranges::find_if(now, isOwn); own != now.end()) {
             photo.Picture = own->picture;
             photo.Time = own->time;
-            m_session->connection().InsertOrReplace(recordType<DB_WatchedPhoto>(), &photo);
+            m_session->connection().InsertOrReplace(photo);
         }
     }
     // If the clocks of two servers differ, a download may still lack the photo.
@@ -105,7 +105,7 @@ QString WatchedPhotos::sendAgain(const DB_WatchedPhoto &photo, const RecordType 
     const QString UUID = change + '/' + newUUID(); // the server may still have a row with the old name
     if (const auto record = DB_NewData::RecordIn(photo.Content, type)) {
         Outbox outbox(m_session.database());
-        outbox.put(type, record.get(), UUID, photo.Account, true);
+        outbox.put(*record, UUID, photo.Account, true);
         outbox.keepWork(UUID, photo.UUID2);
     }
     m_session->connection().Delete(recordType<DB_WatchedPhoto>(), &photo);

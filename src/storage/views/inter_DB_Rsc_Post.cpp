@@ -105,7 +105,7 @@ static std::shared_ptr<DB_Rsc_Post> rowOf(const DB_Rsc_Post &pending)
     const auto row = std::make_shared<DB_Rsc_Post>(pending);
     row->id = id;
     row->extra = "{}"; // without photos, as the server already has them
-    Saving(*database).addRow(recordType<DB_Rsc_Post>(), row.get());
+    Saving(*database).addRow(*row);
     return row;
 }
 
