@@ -28,12 +28,20 @@ UserSetting &CurrentUser::UserSettingInstance() { return SettingFile::Setting<Us
 
 const J_User &CurrentUser::User() { return UserSettingInstance().User; }
 
-const J_Token &CurrentUser::Token() { return NewToken ? *NewToken : UserSettingInstance().Token; }
+const J_Token &CurrentUser::Token() { return newcomer.token ? *newcomer.token : UserSettingInstance().Token; }
 
-void CurrentUser::startNew()
+void CurrentUser::Newcomer::arrive()
 {
-    if (!NewSince.isSet())
-        NewSince = DateTime::now();
+    if (!since.isSet())
+        since = DateTime::now();
+}
+
+bool CurrentUser::Newcomer::hasTimedOut() const
+{
+    constexpr int patience = 600; // seconds
+    // Timers stand still while the device sleeps. If its clock was put back, the time is unknown.
+    const DateTime now = DateTime::now();
+    return since.isSet() && (now < since || now >= since.addSeconds(patience));
 }
 
 QString CurrentUser::AutoGetUserFullName()

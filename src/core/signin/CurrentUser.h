@@ -15,13 +15,20 @@ public:
 
     static UserSetting &UserSettingInstance();
     static const J_User &User();
-    static const J_Token &Token();
-    // The token of somebody who has signed in on the portal's page, until they get in. It isn't stored, or
-    // the next user would get in by it.
-    static inline std::optional<J_Token> NewToken;
-    // When the portal asked them for their password. Unset once they are in, or forgotten.
-    static inline DateTime NewSince;
-    static void startNew(); // sets it; further attempts don't change it
+    static const J_Token &Token(); // the newcomer's, if they have one
+
+    // Somebody who signs in on the portal's page, until they get in or are forgotten. Their token isn't
+    // stored, or the next user would get in by it.
+    struct Newcomer {
+        std::optional<J_Token> token;
+        DateTime since; // when the app first showed them the page, or received their code from a browser
+
+        void arrive(); // sets `since`; further attempts don't change it
+        // True after ten minutes. They are then forgotten, or the next user could get in under their name.
+        bool hasTimedOut() const;
+    };
+    static inline Newcomer newcomer;
+
     static QString AutoGetUserFullName();
     static IntMap<QString> &Companies(); // names by company id, including vendors
 

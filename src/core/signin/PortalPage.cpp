@@ -60,7 +60,7 @@ void PortalPage::ShowLoginPage()
     // their cookies stay.
     s_view->onPageFinished.add([](int, const QString &) {
         if (s_isLoaded)
-            CurrentUser::startNew();
+            CurrentUser::newcomer.arrive();
     });
 }
 

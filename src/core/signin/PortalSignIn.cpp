@@ -108,7 +108,7 @@ Task PortalSignIn::CheckLoginCo(Message msg_callback, Finish finish_callback)
     }
     Answered = result.isAnswered;
     if (result.isSignedIn && isAdmitted())
-        PortalToken::keepNew();
+        PortalToken::admitNewcomer();
     if (!result.isSignedIn) {
         tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
         PortalPage::OauthCode = "";
@@ -133,7 +133,8 @@ TaskOf<PortalSignIn::Result> PortalSignIn::signIn(Message tell)
 {
     static Part identifying;
     static UserSession session; // when that began
-    PortalToken::forgetLate();
+    if (CurrentUser::newcomer.hasTimedOut())
+        PortalToken::forgetNewcomer();
     if (session.isOver())
         identifying.task.stop();
     if (identifying.task.running()) { // still running from an earlier sign-in that timed out
@@ -177,17 +178,17 @@ TaskOf<bool> PortalSignIn::identify(Message tell)
 {
     s_isTold = false;
     if (!isSignedIn())
-        CurrentUser::startNew(); // the page may have been open in a browser
+        CurrentUser::newcomer.arrive(); // the page may have been open in a browser
     tell("[[交換中]]", Qt::white);
     bool isAnswered = co_await PortalToken::RetriveToken();
-    if (CurrentUser::NewToken && CurrentUser::NewToken->token_State() == J_Token::valid) {
+    if (CurrentUser::newcomer.token && CurrentUser::newcomer.token->token_State() == J_Token::valid) {
         tell("[[驗證中]]", Qt::white);
         isAnswered = co_await RetriveUser(true); // may take longer than the token is valid
     }
     if (isSignedIn() && s_isTold)
         SignInSignals::signedIn.raise();
     else if (isSignedIn())
-        CurrentUser::NewToken.reset();
+        CurrentUser::newcomer.token.reset();
     co_return isAnswered;
 }
 
@@ -197,9 +198,9 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
     UserRights::Response response = co_await UserRights::askForUser();
     const bool isRefused = PortalToken::isRefusal(*response.reply) || response.isNobody();
     bool isAnswered = isRefused || response.isUser();
-    if (CurrentUser::NewToken && !response.isUser()) { // the stored user stays
+    if (CurrentUser::newcomer.token && !response.isUser()) { // the stored user stays
         if (isRefused && !session.isOver())
-            PortalToken::forgetNew();
+            PortalToken::forgetNewcomer();
         co_return isAnswered;
     }
     if (response.isNobody() && !session.isOver()) {
@@ -215,7 +216,7 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
             co_return isAnswered;
         if (const QString before = CurrentUser::User().account; before != user.account) {
             UserSession::forgetWork();
-            if (CurrentUser::NewToken) // the stored one belongs to the last user
+            if (CurrentUser::newcomer.token) // the stored one belongs to the last user
                 CurrentUser::UserSettingInstance().Token = {};
             // An open home scene still shows the work of the last user.
             if (CurrentUser::homeType != CurrentUser::NA)

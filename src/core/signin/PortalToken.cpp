@@ -69,33 +69,22 @@ static std::optional<J_Token> receivedToken(const HttpReply &reply)
     return token;
 }
 
-void PortalToken::keepNew()
+void PortalToken::admitNewcomer()
 {
-    if (!CurrentUser::NewToken)
+    if (!CurrentUser::newcomer.token)
         return;
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    setting.Token = *std::exchange(CurrentUser::NewToken, {});
-    CurrentUser::NewSince = {};
+    setting.Token = *std::exchange(CurrentUser::newcomer, {}).token;
     setting.SaveBeside();
     WebStorage::keepAfterExit(true);
 }
 
-void PortalToken::forgetNew()
+void PortalToken::forgetNewcomer()
 {
     UserSession::endTasks();
-    CurrentUser::NewToken.reset();
-    CurrentUser::NewSince = {};
+    CurrentUser::newcomer = {};
     HttpClient::clearCookies();
     WebStorage::clear();
-}
-
-void PortalToken::forgetLate()
-{
-    constexpr int patience = 600; // seconds
-    // Timers stand still while the device sleeps. If its clock was put back, the time is unknown.
-    const DateTime since = CurrentUser::NewSince, now = DateTime::now();
-    if (since.isSet() && (now < since || now >= since.addSeconds(patience)))
-        forgetNew();
 }
 
 bool PortalToken::isRefusal(const HttpReply &reply, const QList<int> &statuses)
@@ -136,12 +125,12 @@ TaskOf<bool> PortalToken::RetriveToken()
         {{"code", std::exchange(PortalPage::OauthCode, "")}, {"grant_type", "authorization_code"}});
     const std::optional<J_Token> token = receivedToken(*reply);
     s_movedTo = token ? QString() : newPortal(*reply);
-    CurrentUser::NewToken.reset();
+    CurrentUser::newcomer.token.reset();
     if (token && !token->access_token.isEmpty()) {
-        CurrentUser::NewToken = token;
+        CurrentUser::newcomer.token = token;
         Debug2::Log("Token Get");
     } else if (reply->state() == HttpReply::Finished && (s_refusesDevice || !hasFailed(*reply))) {
-        forgetNew(); // even without a refusal, as the address may be that of another server
+        forgetNewcomer(); // even without a refusal, as the address may be that of another server
     }
     co_return token || s_refusesDevice || isRefusal(*reply);
 }
@@ -203,7 +192,7 @@ static Task renew(std::shared_ptr<bool> isAnswered)
     if (token->refresh_token.isEmpty())
         token->refresh_token = used;
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    J_Token &stored = CurrentUser::NewToken ? *CurrentUser::NewToken : setting.Token;
+    J_Token &stored = CurrentUser::newcomer.token ? *CurrentUser::newcomer.token : setting.Token;
     stored = token->access_token.isEmpty() ? J_Token() : *token;
     setting.SaveBeside();
     if (!stored.access_token.isEmpty())

@@ -23,13 +23,10 @@ public:
     // not because of the user.
     static bool refusesDevice();
     static void forgetRefusal(); // of the device, and movedTo(), before another sign-in
-    // Whoever has signed in on the portal's page gets in, or is refused. Their token and the page's cookies
-    // are then stored, or deleted. forgetNew() also ends the tasks that still run for them.
-    static void keepNew();
-    static void forgetNew();
-    // Calls forgetNew() if somebody has tried to get in for ten minutes. Otherwise, the next user could get
-    // in under their name.
-    static void forgetLate();
+    // These store or delete the newcomer's token and the page's cookies. forgetNewcomer() also ends the tasks
+    // that still run for them.
+    static void admitNewcomer();
+    static void forgetNewcomer();
 
     // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
     // token may have been revoked. Refusals renew it only once in each synchronisation.

@@ -18,8 +18,7 @@ void UserSession::end()
 {
     endTasks();
     forgetWork();
-    CurrentUser::NewToken.reset();
-    CurrentUser::NewSince = {};
+    CurrentUser::newcomer = {};
     CurrentUser::UserSettingInstance().Token = {};
     CurrentUser::UserSettingInstance().User = {};
     CurrentUser::UserSettingInstance().SaveBeside();

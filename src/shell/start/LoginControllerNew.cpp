@@ -55,7 +55,7 @@ void LoginControllerNew::onStart()
     // Earlier versions of the app have stored the token and the cookies of people who were refused.
     if (OAuthController::User().user_State() != J_User::valid) {
         OAuthController::UserSettingInstance().Token = {};
-        OAuthController::forgetNew();
+        OAuthController::forgetNewcomer();
     }
     if (Graphics::text(VersionTXT).isEmpty())
         Graphics::setText(VersionTXT, QCoreApplication::applicationVersion() + build);
