@@ -1,4 +1,5 @@
 #include "PackagedFiles.h"
+#include "bimkit/planned/RevitEnumerations.h"
 #include "bimkit/revit/BuiltInCategory.h"
 #include "bimkit/revit/BuiltInParameterGroup.h"
 #include "bimkit/revit/RevitDictionary.h"
@@ -35,7 +36,8 @@ private slots:
     {
         const PackagedFiles files({
             {"text/Streaming/trial/Revit.json",
-             R"({"BuiltInCategory": {"LabelStringsDict": {"OST_Walls": ""}}})"},
+             R"({"BuiltInCategory": {"LabelStringsDict": {"OST_Walls": ""}},
+                 "UnitType": {"LabelStringsDict": {"UT_Length": "長度"}}})"},
             {"text/Streaming/broken/Revit.json", R"({"BuiltInCategory": )"},
         });
         const auto read = [](const QString &language) {
@@ -44,6 +46,8 @@ private slots:
             return RevitDictionary::GetText(BuiltInCategory::OST_Walls);
         };
         QCOMPARE(read("trial"), "未分類");
+        QCOMPARE(RevitDictionary::GetText(UnitType::UT_Length), "長度");
+        QVERIFY(RevitDictionary::GetText(DisplayUnitType::DUT_METERS).isNull());
         QCOMPARE(read("absent"), "未分類");
         QVERIFY(read("broken").isNull());
         QCOMPARE(read("zhtw"), "牆");

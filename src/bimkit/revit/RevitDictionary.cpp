@@ -10,45 +10,23 @@
 #include "ui/notifications/UIUtility.h"
 
 #include <algorithm>
-#include <span>
 
 REFLECT(RevitDictionary::LabelType)
 
 std::optional<TextMap<RevitDictionary::LabelType>> RevitDictionary::Dict;
 
-namespace {
-struct Member {
-    int number;
-    const char *name;
-};
-
-// clang-format off
-#define MEMBER(Name, Number) {Number, #Name},
-constexpr Member categories[] = {
-#include <revit/BuiltInCategory.list>
-};
-constexpr Member parameters[] = {
-#include <revit/BuiltInParameter.list>
-};
-constexpr Member parameterGroups[] = {
-#include <revit/BuiltInParameterGroup.list>
-};
-#undef MEMBER
-// clang-format on
-
 // If several members have the same number, the first one is used.
-QString text(const QString &enumeration, std::span<const Member> members, int number)
+QString RevitDictionary::text(const QString &enumeration, std::span<const Member> members, int number)
 {
-    if (!RevitDictionary::Check())
+    if (!Check())
         return {};
     const auto member = std::ranges::find(members, number, &Member::number);
-    const RevitDictionary::LabelType *labels = RevitDictionary::Dict->find(enumeration);
+    const LabelType *labels = Dict->find(enumeration);
     if (member == members.end() || !labels)
         return {};
     const QString *label = labels->LabelStringsDict.find(member->name);
     return label ? UIUtility::ToString_Other(*label) : QString();
 }
-} // namespace
 
 void RevitDictionary::INIT() { TaskHost::Instance()->start(SwitchLanguage()); }
 
@@ -73,17 +51,29 @@ bool RevitDictionary::Check()
     return Dict.has_value();
 }
 
+// clang-format off
+#define MEMBER(Name, Number) {Number, #Name},
 QString RevitDictionary::GetText(BuiltInCategory value)
 {
-    return text("BuiltInCategory", categories, int(value));
+    static constexpr Member members[] = {
+#include <revit/BuiltInCategory.list>
+    };
+    return text("BuiltInCategory", members, int(value));
 }
 
 QString RevitDictionary::GetText(BuiltInParameter value)
 {
-    return text("BuiltInParameter", parameters, int(value));
+    static constexpr Member members[] = {
+#include <revit/BuiltInParameter.list>
+    };
+    return text("BuiltInParameter", members, int(value));
 }
 
 QString RevitDictionary::GetText(BuiltInParameterGroup value)
 {
-    return text("BuiltInParameterGroup", parameterGroups, int(value));
+    static constexpr Member members[] = {
+#include <revit/BuiltInParameterGroup.list>
+    };
+    return text("BuiltInParameterGroup", members, int(value));
 }
+#undef MEMBER

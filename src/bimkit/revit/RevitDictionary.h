@@ -5,10 +5,20 @@
 #include "platform/time/Task.h"
 
 #include <optional>
+#include <span>
 
 enum class BuiltInCategory;
 enum class BuiltInParameter;
 enum class BuiltInParameterGroup;
+enum class DisplayUnitType;
+enum class DuctLossMethodType;
+enum class ParameterType;
+enum class PipeFlowState;
+enum class PipeLossMethodType;
+enum class StructuralSectionShape;
+enum class UnitSymbolType;
+enum class UnitType;
+enum class gbXMLBuildingType;
 
 // Translates the numbers in a building model to texts in the viewer's language.
 class RevitDictionary {
@@ -29,4 +39,21 @@ public:
     static QString GetText(BuiltInCategory value);
     static QString GetText(BuiltInParameter value);
     static QString GetText(BuiltInParameterGroup value);
+    // Defined in bimkit/planned/RevitEnumerations.cpp.
+    static QString GetText(DisplayUnitType value);
+    static QString GetText(DuctLossMethodType value);
+    static QString GetText(ParameterType value);
+    static QString GetText(PipeFlowState value);
+    static QString GetText(PipeLossMethodType value);
+    static QString GetText(StructuralSectionShape value);
+    static QString GetText(UnitSymbolType value);
+    static QString GetText(UnitType value);
+    static QString GetText(gbXMLBuildingType value);
+
+private:
+    struct Member {
+        int number;
+        const char *name;
+    };
+    static QString text(const QString &enumeration, std::span<const Member> members, int number);
 };
