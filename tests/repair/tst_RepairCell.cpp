@@ -1,14 +1,8 @@
-#include "Finger.h"
+#include "LargeTexts.h"
 #include "capture/CaptureTypes.h"
 #include "core/texts/Translator.h"
-#include "platform/device/Screen.h"
-#include "platform/graphics/Label.h"
-#include "platform/tree/Graphics.h"
 #include "repair/list/UIRepairCell.h"
-#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/pages/UIGridLayout.h"
-
-#include <QtTest>
 
 class tst_RepairCell : public QObject {
     Q_OBJECT
@@ -16,6 +10,24 @@ class tst_RepairCell : public QObject {
     static QRectF place(const QQuickItem *item)
     {
         return item->mapRectToItem(Stage::root(), item->boundingRect());
+    }
+
+    // Returns the grid that contains the card.
+    static Node *showCard(const QString &status)
+    {
+        auto *grid = TessaroUI::UIBase::Load<UIGridLayout>();
+        grid->node()->setParentNode(Stage::root());
+        grid->FixSize();
+        UIRepairCell *cell = UIRepairCell::Load();
+        cell->node()->setParentNode(grid->node());
+        cell->UpdateData(std::make_shared<RepairCell::Metadata>(
+            RepairCell::Metadata{.Status = status,
+                                 .Title = "地下停車場揚水泵浦運轉異音而且漏水",
+                                 .Reporter = "林淑芬",
+                                 .Date = QDateTime({2026, 12, 24}, {13, 46}),
+                                 .Source = "*For client, private*",
+                                 .SourceColor = "5bc0de"}));
+        return grid->node();
     }
 
 private slots:
@@ -43,7 +55,8 @@ private slots:
     {
         QTest::addColumn<QString>("screen");
         QTest::addColumn<bool>("large");
-        for (const char *screen : {"750x1334@326", "1125x2436@458", "1600x2560@276"}) {
+        for (const char *screen :
+             {"720x1280@320", "720x1440@270", "750x1334@326", "1125x2436@458", "1600x2560@276"}) {
             QTest::addRow("%s", screen) << screen << false;
             QTest::addRow("%s, large", screen) << screen << true;
         }
@@ -53,25 +66,14 @@ private slots:
         QFETCH(const QString, screen);
         QFETCH(const bool, large);
         Screen::describe(screen);
-        IOSDevices::SetTextScale(large ? IOSDevices::_120 : IOSDevices::_100);
-        IOSDevices::SetPPIScale(large ? IOSDevices::_145 : IOSDevices::_100);
-        auto *grid = TessaroUI::UIBase::Load<UIGridLayout>();
-        grid->node()->setParentNode(Stage::root());
-        grid->FixSize();
-        UIRepairCell *cell = UIRepairCell::Load();
-        cell->node()->setParentNode(grid->node());
-        cell->UpdateData(std::make_shared<RepairCell::Metadata>(
-            RepairCell::Metadata{.Status = "申請驗收",
-                                 .Title = "地下停車場揚水泵浦運轉異音而且漏水",
-                                 .Reporter = "林淑芬",
-                                 .Date = QDateTime({2026, 12, 24}, {13, 46}),
-                                 .Source = "*For client, private*",
-                                 .SourceColor = "5bc0de"}));
+        setLargeTexts(large);
+        Node *grid = showCard("申請驗收");
         Clock::step();
 
-        const Node *content = cell->node()->child("Content"), *well = content->child("Well");
+        const Node *cell = grid->children().first();
+        const Node *content = cell->child("Content"), *well = content->child("Well");
         const Node *lines = content->child("Texts")->child("Lines");
-        QVERIFY(place(cell->node()).contains(place(lines)));
+        QVERIFY(place(cell).contains(place(lines)));
         for (const char *line : {"Date", "Source"}) {
             Label *label = Graphics::label(lines->child(line));
             label->settle();
@@ -80,12 +82,19 @@ private slots:
         const Node *state = well->child("Corner")->child("State"),
                    *words = state->child("Plate")->child("Text");
         QVERIFY(place(well).contains(place(state)));
-        const auto letters = [](const Node *text) { return Graphics::label(text)->font().pixelSize(); };
-        QVERIFY(letters(words) > letters(lines->child("Date")) * 0.45);
-        QVERIFY(Graphics::label(words)->widestWord() <= words->width() + 1);
-        QVERIFY(place(well).height() > place(cell->node()).height() / 5);
+        QVERIFY(Graphics::label(words)->contentWidth() <= words->width() + 1);
+        QVERIFY(place(well).height() > place(cell).height() / 5);
         QVERIFY(place(well).width() > place(well).height() * 0.9); // not a narrow strip
-        grid->node()->destroyNow();
+        grid->destroyNow();
+    }
+
+    void largeTextsAreNeverSmaller()
+    {
+        for (const char *language : {"zhtw", "en"}) {
+            Translator::SetLang(language);
+            for (const char *status : {"新件", "處理中", "申請驗收", "驗收未通過"})
+                QCOMPARE(smallerIfLarge([status] { return showCard(status); }), "");
+        }
     }
 };
 

@@ -1,6 +1,5 @@
-#include "Finger.h"
+#include "LargeTexts.h"
 #include "platform/rect/GridLayoutGroup.h"
-#include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
 #include "shell/ShellTypes.h"
 #include "shell/lists/UIPageLoopEmail.h"
@@ -9,9 +8,6 @@
 #include "shell/lists/UIPageLoopRepair.h"
 #include "shell/lists/UIpageLoopMS.h"
 #include "shell/pages/UIPages.h"
-#include "ui/scaling/IOSDevices.h"
-
-#include <QtTest>
 
 // A cell without content. It only stores the item that it should show.
 template<class Kind> class Card : public ILoopCell {
@@ -251,6 +247,36 @@ private slots:
         for (const QuickViews &tags : {QuickViews{}, QuickViews{{"待養護", Qt::red}}})
             check(UIpageLoopPatrol::Load(), std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
                                                 .Texts = {{"a"}, {"b"}, {"c"}}, .QuickViews = tags}));
+    }
+
+    void largeTextsAreNeverSmaller()
+    {
+        const auto check = [](const auto &load, const auto &item) {
+            const auto make = [&] {
+                auto *one = load();
+                one->node()->setParentNode(Stage::root());
+                one->SetMetaDatas({item});
+                pass(0.3);
+                return one->node();
+            };
+            QCOMPARE(smallerIfLarge(make), "");
+        };
+        const QuickViews tags{{"異常:1", Qt::red}, {"正常:4", Qt::green}, {"Sent to repair:12", Qt::blue}};
+        for (const QString &text : {QString("泵浦"), QString("臺北市大安區建國南路二段 18 號 A棟 7 樓之 3"),
+                                    QString("a.very.long.name.of.a.person@a-company.example")}) {
+            check([] { return UIPageLoopMSList::Load(); },
+                  std::make_shared<UISelector2::Metadata>(
+                      UISelector2::Metadata{.Text0 = {true, true, text}, .Text1 = text, .QuickViews = tags}));
+            check(
+                [] { return UIPageLoopEmail::Load(); },
+                std::make_shared<UISelector3::Metadata>(UISelector3::Metadata{.Text0 = text, .Text1 = text}));
+            check([] { return UIpageLoopPatrol::Load(); },
+                  std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
+                      .Title = text, .Texts = {{"System class", text}}, .QuickViews = tags}));
+            check([] { return UIpageLoopPatrol::Load(); },
+                  std::make_shared<UIMSCell::Metadata>(
+                      UIMSCell::Metadata{.Title = "3 小時前", .Texts = {{text}, {text}}}));
+        }
     }
 
     void cellsHaveRoomForTheHighestItem()

@@ -7,7 +7,7 @@ Node {
     readonly property real letters: subject.font.pixelSize
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
-    UIRepairCell { well: well; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
+    UIRepairCell { well: well; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state; roomOfState: corner.width }
     Rectangle {}
 
     Node { // grid lines, which keep their colour while the cell is pressed
@@ -55,6 +55,7 @@ Node {
             LayoutElement { preferredWidth: 0; flexibleWidth: 0.32; preferredHeight: cell.isLow ? well.width * 110 / 104 : 0; flexibleHeight: cell.isLow ? 0 : 1 }
 
             Node {
+                id: corner
                 name: "Corner"
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
@@ -85,7 +86,7 @@ Node {
                             name: "Text"
                             raycastTarget: false
                             LayoutElement { minWidth: 1 }
-                            Dinosaur { fontSize: 12; fixScale: true; global_FixScale: false }
+                            Dinosaur { fontSize: 12; fixScale: true }
                             Label { verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; font.bold: true; color: Theme.primaryText }
                         }
                     }

@@ -1,8 +1,10 @@
 #include "repair/list/UIRepairCell.h"
 
 #include "core/texts/Translator.h"
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/widgets/display/CellPhoto.h"
 
 static const QColor RED(221, 28, 36), GREEN(57, 171, 74), BLUE(41, 155, 210), ORANGE(224, 138, 17),
@@ -30,6 +32,7 @@ void UIRepairCell::UpdateData(const std::any &Data)
     OnClick = item.OnClick;
     Graphics::setText(TitleTXT, item.Title);
     Graphics::setText(StatusTXT, Translator::Translate("[[" + item.Status + "]]"));
+    fitState();
     Graphics::setColor(m_tag, item.Interactable ? colorOf(item.Status) : GREY);
     Graphics::setText(m_reporter, Translator::Translate("[[提報人員]]: ") + item.Reporter);
     const QString date = Translator::Translate("[[日期]]: ") + item.Date.toString("yyyy-MM-dd HH:mm");
@@ -39,4 +42,24 @@ void UIRepairCell::UpdateData(const std::any &Data)
     Graphics::setText(m_source, item.Interactable ? source : QString());
     m_well->component<CellPhoto>()->Show(item.URL);
     SetInteractable(item.Interactable);
+}
+
+void UIRepairCell::setRoomOfState(double width)
+{
+    m_roomOfState = width;
+    fitState();
+}
+
+// Keeps the state on the photo: large letters shrink until it fits in one line or, if they would then be
+// smaller than normal ones, until each word fits.
+void UIRepairCell::fitState() const
+{
+    constexpr double paddings = 24; // points at the left and right of the text, up to the edges of the photo
+    const double room = m_roomOfState - Extensions::ToPixel(paddings, true, {}, false);
+    if (!StatusTXT || room <= 0)
+        return;
+    Label *state = Graphics::label(StatusTXT);
+    const double line = room / state->widestLine(), scale = m_well->parentNode()->scale();
+    const bool isReadable = line * state->letters() * scale >= state->leastLetters();
+    state->shrink(std::min(1.0, isReadable ? line : room / state->widestWord()));
 }

@@ -12,6 +12,7 @@ class UIRepairCell : public ILoopCell {
     Q_PROPERTY(Node *source MEMBER m_source)
     Q_PROPERTY(Node *tag MEMBER m_tag)
     Q_PROPERTY(Node *state MEMBER StatusTXT)
+    Q_PROPERTY(double roomOfState MEMBER m_roomOfState WRITE setRoomOfState)
 
 public:
     static UIRepairCell *Load() { return UIBase::Load<UIRepairCell>(); }
@@ -22,6 +23,9 @@ protected:
     void onCreate() override;
 
 private:
+    void setRoomOfState(double width);
+    void fitState() const;
+
     std::function<void()> OnClick;
     Node *m_well = nullptr;
     Node *TitleTXT = nullptr;
@@ -30,4 +34,5 @@ private:
     Node *m_source = nullptr;
     Node *m_tag = nullptr; // the frame of the state, in its colour
     Node *StatusTXT = nullptr;
+    double m_roomOfState = 0; // the width of the photo
 };
