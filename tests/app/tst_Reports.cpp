@@ -151,7 +151,8 @@ private slots:
     {
         write("浴室天花板滴水");
         QVERIFY(m_pages.pick("一般提報", "物業管理代發事項"));
-        QVERIFY(m_pages.pick("性別", "先生") && m_pages.fill("電子信箱", ".tw"));
+        QVERIFY(m_pages.pick("性別", "先生"));
+        QVERIFY(m_pages.fill("電子信箱", ".tw")); // is added to the resident's address
         QVERIFY(m_pages.fill("聯單號碼", "T-108") && m_pages.pick("領域", "私領域"));
         QVERIFY(m_pages.pick("售服速別", "優先") && m_pages.fill("處理天數", "5"));
         QVERIFY(m_pages.fill("聯絡人", "許先生") && m_pages.fill("聯絡人電話", "0921-555-018"));
