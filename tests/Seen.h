@@ -25,3 +25,16 @@ inline void tapText(const QString &text)
     tap(node);
     Clock::step();
 }
+
+// Opens the picker of a row, and turns its wheel by this number of choices.
+inline void choose(const Node *row, int turns)
+{
+    pass(0.1);
+    tap(row);
+    pass(0.5);
+    const Node *box = Stage::root()->child("Picker")->child("Container")->child("Box");
+    drag(middleOf(box->child("Wheel")), {0, -turns * 138.0});
+    pass(0.6);
+    tap(box->child("Buttons")->child("Done"));
+    pass(0.4);
+}

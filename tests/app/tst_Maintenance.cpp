@@ -1,5 +1,6 @@
 #include "Outside.h"
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -8,7 +9,6 @@
 #include "storage/records/DB_Maintenance_Record.h"
 
 #include <QJsonArray>
-#include <QJsonDocument>
 #include <QtTest>
 
 // Maintenance of lifts: saving results, and forwarding problems as a repair report. Includes tests without a
@@ -110,12 +110,21 @@ private slots:
         QVERIFY(m_pages.tap("轉發"));
         QVERIFY(m_pages.fill("修繕標題", "電梯導軌漏油") && m_pages.fill("提報說明", "兩部電梯") &&
                 m_pages.fill("狀況地點", "機房"));
+        QVERIFY(m_pages.fill("電子信箱", ".tw")); // is added to the user's address
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 1, m_folder.filePath("door.png")));
         QVERIFY(m_pages.tap("確認") && m_pages.shows("電梯導軌漏油"));
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QCOMPARE(sent("equips").size(), 2);
-        QCOMPARE(sent("logs").size(), 3);
-        for (const DB_Maintenance_Record &record : records())
+        QStringList forwarded;
+        for (const DB_Maintenance_Record &record : records()) {
             QCOMPARE(record.repair_state, 1);
+            forwarded << QString::number(record.seq);
+        }
+        expectSent(m_company, "RscPost",
+                   {"comid=27", "p_from=青簷物業管理", "p_name=林淑芬", "p_userid=lin.shufen",
+                    "p_company_id=3", "p_sponsor=lin.shufen", "p_email=lin.shufen@qingyan.example.tw",
+                    "f_title=電梯導軌漏油", "f_content=兩部電梯", "f_place=機房", "pics=photo",
+                    R"(pics=["photo"])", "f_accordance=無", "f_type=2", "p_type=1",
+                    "logs=[" + forwarded.join(',') + ']', "equips=[" + m_lifts[0] + ',' + m_lifts[1] + ']'});
         QVERIFY(m_pages.tap("養護巡檢"));
         openItems("已養護");
         QVERIFY(m_pages.tap("UISelector2", 0) &&
@@ -146,7 +155,7 @@ private slots:
         m_pages.pull();
         QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
         QCOMPARE(records().size(), 5);
-        QCOMPARE(m_company.photos().sent().size(), 2);
+        QCOMPARE(m_company.photos().sent().size(), 3);
     }
 
     void onAFullDisk()
@@ -180,16 +189,6 @@ private:
                    record.c_date.year() != now.year() || record.c_date.month() != now.month();
         });
         return records;
-    }
-    // A list in the last report that the server has accepted.
-    QJsonArray sent(const QString &name)
-    {
-        QString value;
-        for (const SeenRequest &request : m_company.requests()) {
-            if (request.path.endsWith("api-create-rsc-post") && request.accepted)
-                value = request.field("RscPost[" + name + ']');
-        }
-        return QJsonDocument::fromJson(QByteArray::fromPercentEncoding(value.toUtf8())).array();
     }
     void enterRegion()
     {

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -115,8 +116,9 @@ private slots:
         QVERIFY(m_site.tap(today()));
         QVERIFY(m_site.fill("內容說明", journalText));
         addToJournal(0, "before.png");
+        expectSent(m_company, "RscWorksReport",
+                   {"wid=" + QString::number(order()), "log=" + journalText, R"(pics=["photo"])"});
         const QStringList first = photosOfJournal();
-        QCOMPARE(first.size(), 1);
 
         QVERIFY(m_site.tap(today()) && m_site.showsPhotos(1));
         addToJournal(1, "after.png");
@@ -278,6 +280,15 @@ private:
         QVERIFY(m_site.addPhoto("UIPhotoCell", place, m_folder.filePath(photo)));
         QVERIFY(m_site.tap("儲存") && m_site.accept("儲存日誌"));
         QVERIFY(m_worker.isGone("LoadingPanel") && m_site.shows("派工單內容"));
+    }
+    int order() // the key of the worker's order
+    {
+        const auto pause = m_company.pause();
+        for (const DB_Rsc_Works &order : m_company.tables().all<DB_Rsc_Works>(27)) {
+            if (order.rsc_id == m_report && order.assigned_company_id == 41)
+                return order.id;
+        }
+        return 0;
     }
     QStringList photosOfJournal()
     {

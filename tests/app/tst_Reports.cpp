@@ -1,8 +1,10 @@
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
+#include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
@@ -107,8 +109,13 @@ private slots:
         reply("已經修好", "對住戶隱藏");
         QVERIFY(m_app.isGone("LoadingPanel"));
         QCOMPARE(replies(), QStringList("已經修好"));
-        QCOMPARE(lastSent("inh_visible"), "0");
-        QVERIFY2(lastSent("pics").endsWith(".jpg\",\"\",\"\"]"), qPrintable(lastSent("pics")));
+        expectSent(m_company, "RscPost",
+                   {"reply_to=" + QString::number(sent("地下室漏水").value(0).id), "comid=27",
+                    "p_from=青簷物業管理", "p_name=林淑芬", "p_userid=lin.shufen",
+                    "p_email=desk@qingyan.example", "f_title=地下室漏水", "f_content=已經修好", "pics=photo",
+                    R"(pics=["photo","",""])", "f_type=2", "p_type=9",
+                    R"(tags={"role":0,"name":"永盛機電工程","id":null},)"
+                    R"({"role":0,"name":"大安消防設備","id":null})"});
         QVERIFY(m_pages.goBack() && m_app.rests(1));
         QCOMPARE(m_app.texts("Notification"), QStringList());
     }
@@ -144,8 +151,13 @@ private slots:
     {
         write("浴室天花板滴水");
         QVERIFY(m_pages.pick("一般提報", "物業管理代發事項"));
-        QVERIFY(m_pages.pick("領域", "私領域"));
-        QVERIFY(m_pages.pick("售服速別", "優先"));
+        QVERIFY(m_pages.pick("性別", "先生"));
+        QVERIFY(m_pages.fill("電子信箱", ".tw")); // is added to the resident's address
+        QVERIFY(m_pages.fill("聯單號碼", "T-108") && m_pages.pick("領域", "私領域"));
+        QVERIFY(m_pages.pick("售服速別", "優先") && m_pages.fill("處理天數", "5"));
+        QVERIFY(m_pages.fill("聯絡人", "許先生") && m_pages.fill("聯絡人電話", "0921-555-018"));
+        QVERIFY(m_pages.fill("狀況地點", "主臥浴室"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 1, m_photos[0]));
         QVERIFY(m_pages.pick("發布依據", "委員會決議"));
         QVERIFY(m_pages.fill("依第", "5"));
         QVERIFY(m_pages.pick("月份", "3月份"));
@@ -156,31 +168,29 @@ private slots:
         QVERIFY(m_app.isGone("LoadingPanel"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("浴室天花板滴水").size(), 1, RunningApp::patience);
 
-        expectSent({{"post_by_agent", "1"},
-                    {"comid", "27"},
-                    {"company_id", "3"},
-                    {"inh_visible", "1"},
-                    {"PostAsAdmin", "true"},
-                    {"speed_code", "S2"},
-                    {"speed_name", "優先"},
-                    {"speed_processing_days", "3"},
-                    {"except_holiday", "1"},
-                    {"p_from", "A棟 3樓"},
-                    {"p_name", "許雅婷"},
-                    {"p_userid", "9011"},
-                    {"p_gender", "0"},
-                    {"p_company_id", "3"},
-                    {"p_type", "0"},
-                    {"f_type", "3"},
-                    {"dorel_agent", "true"},
-                    {"p_sponsor", "lin.shufen"},
-                    {"write_at", "林淑芬"},
-                    {"f_accordance", "依第 5 屆\n3月份\n第 2 次委員會決議"},
-                    {"pics", "[]"},
-                    {"equips", "[]"},
-                    {"email_cc_save", R"(["hello@jieyi.example","service@yongsheng.example"])"}});
+        expectReport({"p_from=A棟 3樓",
+                      "p_name=許雅婷",
+                      "p_userid=9011",
+                      "p_gender=1",
+                      "p_email=yating.hsu@mail.example.tw",
+                      "post_by_agent=1",
+                      "dorel_agent=true",
+                      "p_ticketid=T-108",
+                      "f_type=3",
+                      "f_title=浴室天花板滴水",
+                      "f_place=主臥浴室",
+                      "contact_user=許先生",
+                      "contact_phone=0921-555-018",
+                      "pics=photo",
+                      R"(pics=["photo"])",
+                      "speed_code=S2",
+                      "speed_name=優先",
+                      "speed_processing_days=5",
+                      "except_holiday=1",
+                      "f_accordance=依第 5 屆\n3月份\n第 2 次委員會決議",
+                      R"(email_cc_save=["hello@jieyi.example","service@yongsheng.example"])"});
         const auto due = DateTime::parse(lastSent("scheduled_completion_date"));
-        QVERIFY(due && *due > DateTime::now().addDays(2.9));
+        QVERIFY(due && *due > DateTime::now().addDays(4.9));
 
         QVERIFY(m_pages.open("浴室天花板滴水"));
         QVERIFY(m_pages.shows("hello\nhello@jieyi.example\nservice\nservice@yongsheng.example"));
@@ -192,19 +202,14 @@ private slots:
         write("陽台門卡住");
         QVERIFY(m_pages.pick("一般提報", "客戶關係代發事項"));
         QVERIFY(m_pages.pick("住戶", "A棟 11樓") && m_pages.pick("姓名", "簡秀琴(指定人)"));
+        QVERIFY(m_pages.pick("是否避開六日", "否"));
         QVERIFY(m_pages.tap("確認"));
         QVERIFY(m_app.isGone("LoadingPanel"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("陽台門卡住").size(), 1, RunningApp::patience);
-        expectSent({{"post_by_agent", "2"},
-                    {"p_from", "A棟 11樓"},
-                    {"p_name", "簡秀琴"},
-                    {"p_userid", "9028"},
-                    {"p_email", "hsiuchin@mail.example"},
-                    {"p_type", "100"},
-                    {"f_type", "104"},
-                    {"crm_agent", "true"},
-                    {"contact_user", "簡秀琴"},
-                    {"contact_phone", "0933-608-217"}});
+        expectReport({"p_from=A棟 11樓", "p_name=簡秀琴", "p_userid=9028", "p_email=hsiuchin@mail.example",
+                      "p_type=100", "post_by_agent=2", "crm_agent=true", "f_type=104", "f_title=陽台門卡住",
+                      "contact_user=簡秀琴", "contact_phone=0933-608-217", "speed_code=S1", "speed_name=緊急",
+                      "speed_processing_days=1"});
     }
 
     void othersDisturbAForm()
@@ -240,28 +245,42 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // The user collects facilities for an unfinished report in another region, whose pages are recreated
-    // twice meanwhile. The report keeps its content.
+    // The user collects a facility, which fills in the place of their report, and then another one in a
+    // region whose pages are recreated twice meanwhile. The report keeps its content, but not the first
+    // facility, which they remove again.
     void aHalfWrittenReport()
     {
+        const DB_Facility first = extinguishers().at(0), second = extinguishers().at(1);
+        const auto openExtinguisher = [this](int number) {
+            return m_app.tap("資產設備") && m_pages.open("乾粉滅火器") &&
+                   m_pages.tap("UIFacilityCell", number) && m_pages.shows("設備資訊");
+        };
+        QVERIFY(openExtinguisher(0));
+        QVERIFY(m_pages.tap("設備列表_加入菜籃") && m_pages.goBack() && m_pages.goBack());
+        QVERIFY(m_app.tap("修繕"));
         write("機房有異味");
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         QVERIFY(m_app.tap("資產設備") && m_app.isAt("資產設備"));
         m_pages.pull();
         QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
-        QVERIFY(m_pages.open("乾粉滅火器") && m_pages.tap("UIFacilityCell", 0) && m_pages.shows("設備資訊"));
+        QVERIFY(openExtinguisher(1));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photos[1]));
         QVERIFY(m_app.isGone("LoadingPanel") && m_pages.shows("設備資訊"));
         QVERIFY(m_pages.tap("設備列表_加入菜籃") && m_pages.goBack() && m_pages.goBack());
         QVERIFY(m_app.tap("修繕") && m_app.tap("加入"));
-        QVERIFY(m_pages.shows("機房有異味") && m_pages.shows("設備資訊 (1)"));
+        QVERIFY(m_pages.shows("機房有異味") && m_pages.shows("設備資訊 (2)"));
+        QVERIFY(m_pages.tap("Button1") && m_pages.accept("刪除設備?") && m_pages.shows("設備資訊 (1)"));
 
         QVERIFY(m_pages.tap("Back") && m_pages.answer("放棄已填寫的內容？", "取消"));
         QVERIFY(m_pages.tap("確認"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("機房有異味").size(), 1, RunningApp::patience);
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QCOMPARE(lastSent("f_content"), "水從牆角滲出。");
-        QVERIFY(lastSent("equips") != "[]");
+        expectReport({"p_from=青簷物業管理", "p_name=林淑芬", "p_userid=lin.shufen",
+                      "p_email=lin.shufen@qingyan.example", "p_type=1", "f_type=2", "f_title=機房有異味",
+                      QString("f_place=棟別:%1\n樓層:%2\n區域:%3\n梯:%4\n位置:%5\n")
+                          .arg(first.buildno, first.floor, first.area, first.stair, first.pos),
+                      "pics=photo", R"(pics=["photo"])", "equips=[" + QString::number(second.seq) + ']',
+                      "speed_code=S1", "speed_name=緊急", "speed_processing_days=1", "except_holiday=1"});
         QVERIFY(m_pages.shows("新提報"));
     }
 
@@ -311,6 +330,7 @@ private:
     {
         openReply();
         QVERIFY(m_pages.fill("內容", text) && m_pages.tap(visibility));
+        QVERIFY(m_pages.fill("電子信箱", "desk@qingyan.example"));
         QVERIFY(mention("永盛機電工程") && mention("大安消防設備"));
         QVERIFY(m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]));
         QVERIFY(m_pages.tap("送出") && m_pages.accept("新增留言"));
@@ -337,10 +357,13 @@ private:
         }
         return QUrl::fromPercentEncoding(value.toUtf8());
     }
-    void expectSent(const QMap<QString, QString> &fields)
+    // `others` is what the manager's reports don't have in common.
+    void expectReport(const QStringList &others)
     {
-        for (auto field = fields.begin(); field != fields.end(); ++field)
-            QCOMPARE(field.key() + '=' + lastSent(field.key()), field.key() + '=' + field.value());
+        const QStringList common{
+            "comid=27",        "company_id=3",  "p_company_id=3",   "p_sponsor=lin.shufen",
+            "write_at=林淑芬", "inh_visible=1", "PostAsAdmin=true", "f_content=水從牆角滲出。"};
+        expectSent(m_company, "RscPost", common + others);
     }
     void write(const QString &title)
     {
@@ -356,6 +379,15 @@ private:
             return report.f_title != title || !report.parent_id.isEmpty();
         });
         return reports;
+    }
+    QList<DB_Facility> extinguishers()
+    {
+        const auto pause = m_company.pause();
+        QList<DB_Facility> facilities = m_company.tables().all<DB_Facility>(27);
+        facilities.removeIf([](const DB_Facility &facility) {
+            return facility.name != "乾粉滅火器" || facility.is_del == "1" || facility.t_date.isSet();
+        });
+        return facilities;
     }
     QTemporaryDir m_folder;
     QStringList m_photos;

@@ -1,6 +1,7 @@
 #include "Column.h"
 #include "FullDisk.h"
 #include "Seen.h"
+#include "SentFields.h"
 #include "TestDevice.h"
 #include "capture/CaptureTypes.h"
 #include "capture/photos/UIPhotoCell.h"
@@ -168,11 +169,13 @@ private slots:
     }
 
     // The user adds two components, and removes the first one again.
-    void selectedComponentsAreSaved()
+    void theWholeFormIsSent()
     {
         const auto components = lineOf(second.seq)->DB_Eq_Component_Selectable();
         QVERIFY(components.size() > 2);
         tapHeader("設備修繕_編輯");
+        choose(seen("異常原因", openView()), 5);
+        openView()->componentBelow<InputField>()->setText("接頭滴水");
         const Node *chips =
             openView()->componentBelow<UIComponentView>()->node()->child("Answer")->child("Chips");
         const auto add = [&] {
@@ -196,9 +199,13 @@ private slots:
         TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
         pass(0.5);
         QVERIFY(seen('(' + components[1]->name + ')'));
-        const auto pause = company.pause();
-        QCOMPARE(company.tables().find<DB_Rsc_Equip>(lineOf(second.seq)->Rsc_Equip->id)->e_components,
-                 QString(R"([{"id":"%1","name":"%2"}])").arg(components[1]->id).arg(components[1]->name));
+        const DB_Rsc_Equip &line = *lineOf(second.seq)->Rsc_Equip;
+        const QString component = R"([{"id":"%1","name":"%2"}])";
+        expectSent(company, "RscEquip",
+                   {"id=" + QString::number(line.id), "rsc_id=" + QString::number(report->Rsc_Post->id),
+                    "comid=27", "e_seq=" + QString::number(second.seq), "e_condition=6", "e_desc=接頭滴水",
+                    R"(e_pics={"pic1":"photo","pic2":"","pic3":""})",
+                    "e_components=" + component.arg(components[1]->id).arg(components[1]->name)});
     }
 
     // Also on phones whose users have set larger texts. A short name stays on one line.

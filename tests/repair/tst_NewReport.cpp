@@ -47,19 +47,6 @@ class tst_NewReport : public QObject {
         setting().com_inhabitants = IntMap<UserSetting::InhabitantsData>{{12, all}};
     }
 
-    // Opens the picker of a row, and turns its wheel by this number of choices.
-    static void choose(const Node *row, int turns)
-    {
-        pass(0.1);
-        tap(row);
-        pass(0.5);
-        const Node *box = Stage::root()->child("Picker")->child("Container")->child("Box");
-        drag(middleOf(box->child("Wheel")), {0, -turns * 138.0});
-        pass(0.6);
-        tap(box->child("Buttons")->child("Done"));
-        pass(0.4);
-    }
-
     // Opens the recipients of copies, with one contact. `chosen` receives the selection when the user goes
     // back.
     static Node *openRecipients(QStringList &chosen, const QStringList &before = {})
