@@ -27,10 +27,12 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PageDownload.h"
+#include "storage/sync/SyncRun.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -1269,16 +1271,111 @@ private slots:
     void aReportWhileAllIsSynchronised()
     {
         const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
-        TestDevice::runUntil([&] { return tablesOf("api-download").contains(facilities); });
+        const QString last = SyncNames::server(recordType<DB_Rsc_Works_Report>());
+        TestDevice::runUntil([&] { return tablesOf("api-download").contains(last); });
         DB_Rsc_Post_NewPost report = newReport("途中");
+        report.Set_list_equips({repair()->GetItems<DB_Facility>()[0]->seq});
         db_inter::Save(report);
         TestDevice::run(db_inter::DoSyncNewPost());
         QVERIFY(running.running());
         QCOMPARE(titled("途中"), 1);
-        QVERIFY(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().isEmpty());
+        QVERIFY(!Outbox(*repair()).hasWaiting());
         TestDevice::runUntil([&] { return !running.running(); });
         QCOMPARE(m_company->paths().filter("create-rsc-post").size(), 1);
         QCOMPARE(differences(), QStringList());
+    }
+
+    // A vendor's employee has saved a report without a signal. The server also changes other tables for it:
+    // without the row of their company, it would be missing in their list, whatever page sends it.
+    void aReportThatAnotherPageSends_data()
+    {
+        QTest::addColumn<QString>("with");
+        for (const char *with :
+             {"a reply", "a deleted reply", "a deleted report", "a reply elsewhere",
+              "a reply, before the app is closed", "a reply, and the vendors can't be read"})
+            QTest::newRow(with) << with;
+    }
+    void aReportThatAnotherPageSends()
+    {
+        QFETCH(QString, with);
+        OAuthController::Logout();
+        QVERIFY(TestDevice::signIn(m_company->codeFor("yongsheng")));
+        OAuthController::SetCOMID(27);
+        TestDevice::synchronise();
+        const auto listed = [] {
+            int total;
+            auto reports =
+                inter_DB_Rsc_Post::Get_Repair_Record({}, {}, OverviewState::UserView, 1, 1000, total);
+            reports.removeIf([](const auto &each) { return each->Rsc_Post->f_title != "漏水"; });
+            return reports.size();
+        };
+        const auto reply = [](const QString &text) {
+            const auto reports = repair()->GetItems<DB_Rsc_Post>();
+            const auto report =
+                std::ranges::find_if(reports, [](const auto &each) { return !each->threadid.isEmpty(); });
+            auto record = inter_DB_Rsc_Post(*report).Add_Reply();
+            record->f_content = text;
+            db_inter::Save(*record);
+        };
+        const auto drop = [](bool isReply) {
+            const auto posts = repair()->GetItems<DB_Rsc_Post>();
+            const auto post = std::ranges::find_if(posts, [&](const auto &each) {
+                return !each->is_del && (isReply ? !each->parent_id.isEmpty()
+                                                 : !each->threadid.isEmpty() && !each->IsTakenUp());
+            });
+            inter_DB_Rsc_Post(*post).Delete();
+        };
+        DB_Rsc_Post_NewPost report = newReport("漏水");
+        report.f_type = QString::number(int(DB_Rsc_Post::f_typeEnum::設備商發佈公領域));
+        report.p_company_id = "41";
+        db_inter::Save(report);
+
+        if (with == "a deleted report") {
+            drop(false);
+            TestDevice::run(repair()->SyncNext({&recordType<DB_Rsc_Post>()}));
+        } else if (with == "a deleted reply") {
+            drop(true);
+            TestDevice::run(db_inter::DoSyncNewPost());
+        } else {
+            reply("first");
+            if (with.endsWith("elsewhere")) {
+                OAuthController::SetCOMID(15);
+                TestDevice::run(SyncRun::send(DB_TableBase_rsc::In(27)));
+                OAuthController::SetCOMID(27);
+            } else {
+                if (with.endsWith("closed"))
+                    m_company->misbehave({.path = "api-get-synctime", .spares = 1, .drop = true});
+                else if (with.endsWith("read"))
+                    m_company->misbehave(
+                        {.path = "api-download", .form = {{"table", "RscVendorMapping"}}, .status = 500});
+                TestDevice::run(db_inter::DoSyncNewPost());
+                m_company->behave();
+                TestDevice::close();
+            }
+            QVERIFY(!Outbox(*repair()).hasWaiting());
+            QCOMPARE(listed(), 1);
+            reply("second");
+            TestDevice::run(db_inter::DoSyncNewPost());
+        }
+        QCOMPARE(listed(), 1);
+        QCOMPARE(differences(), QStringList());
+
+        // Other replies stay quick, even while the server refuses a report.
+        DB_Rsc_Post_NewPost refused = newReport("refused");
+        db_inter::Save(refused);
+        m_company->misbehave({.path = "api-create-rsc-post",
+                              .form = {{"RscPost[f_title]", "refused"}},
+                              .early = true,
+                              .status = 422,
+                              .text = "{}"});
+        for (const char *text : {"third", "fourth"}) {
+            m_company->forget();
+            reply(text);
+            TestDevice::run(db_inter::DoSyncNewPost());
+            QStringList downloaded = tablesOf("api-download");
+            downloaded.removeDuplicates();
+            QCOMPARE(downloaded, QStringList("RscPost"));
+        }
     }
 
     void sizeOfAFirstDownload()

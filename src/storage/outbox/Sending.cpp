@@ -220,7 +220,7 @@ void Sending::noteSending(const RecordType &type, const DB_NewData &entry)
                         {Columns::state(*record), entry.UUID2}});
 }
 
-void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row)
+void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row, bool needsAll)
 {
     Transaction together(m_database.connection());
     ProcessSteps(m_database).release(sent);
@@ -237,6 +237,7 @@ void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_T
     if (row)
         accepted.Key = TableMapping::of(table).key(row).toString();
     accepted.Content = sent.Content;
+    accepted.NeedsAll = needsAll;
     m_database.connection().InsertOrReplace(accepted);
     m_database.Execute(
         {R"(delete from "DB_Notice" where "Entry" = ?)", {sent.UUID2}}); // it was refused before

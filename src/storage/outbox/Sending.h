@@ -19,8 +19,10 @@ public:
     Task send(QString UUID, const RecordType &type, OutboxConnection &server);
     // Called after the server has accepted `sent`. `table` is the class of the resulting row, which may
     // differ from that of the entry: a DB_Rsc_Post_NewPost becomes a DB_Rsc_Post. `row` is the server's row,
-    // or null if unknown. If the record was saved again meanwhile, the new version stays waiting.
-    void accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row);
+    // or null if unknown. If the record was saved again meanwhile, the new version stays waiting. `needsAll`:
+    // see DB_Accepted.
+    void accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row,
+                bool needsAll = false);
 
 private:
     // The parts of send(). prepare() sends the photos and pulls changes by others, until neither changes the

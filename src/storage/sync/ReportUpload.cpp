@@ -100,7 +100,9 @@ void ReportUpload::accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_P
     // response, the row may already be here. It was then deleted as well, or they still see it.
     const bool isDeleted = !Outbox(m_session.database()).find(sent.UUID2) && row->id != 0 &&
                            !m_session->Find<DB_Rsc_Post>("id", row->id);
-    Sending(m_session.database()).accept(sent, recordType<DB_Rsc_Post>(), row.get());
+    const auto post = sent.Record(recordType<DB_Rsc_Post_NewPost>());
+    const bool isReport = static_cast<const DB_Rsc_Post_NewPost &>(*post).reply_to.isEmpty();
+    Sending(m_session.database()).accept(sent, recordType<DB_Rsc_Post>(), row.get(), isReport);
     if (isDeleted) {
         Saving(m_session.database()).addRow(*row);
         row->is_del = 1;
