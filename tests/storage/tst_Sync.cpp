@@ -23,6 +23,7 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
@@ -175,6 +176,71 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), notSent);
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
         QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(titled("停電"), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // A colleague takes up the report before its author synchronises again, which must not undo their work.
+    // The report is sent again if nobody has taken it up, because the server may have stored only a part.
+    void aReportIsTakenUpAfterTheAnswerWasLost_data()
+    {
+        QTest::addColumn<QString>("how");
+        QTest::addColumn<bool>("isSentAgain");
+        QTest::newRow("an error") << "error" << false;
+        QTest::newRow("closed before a download") << "closed" << false;
+        QTest::newRow("another community") << "left" << false;
+        QTest::newRow("without its photo") << "photo" << true;
+        QTest::newRow("not taken up") << "new" << true;
+    }
+    void aReportIsTakenUpAfterTheAnswerWasLost()
+    {
+        QFETCH(QString, how);
+        QFETCH(bool, isSentAgain);
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("停電", {photo("dark")});
+        db_inter::Save(report);
+        m_company->forget();
+        if (how == "left") {
+            m_company->misbehave({.path = "api-create-rsc-post", .delay = 0.5});
+            const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+            TestDevice::runUntil([&] { return titled("停電") == 1; });
+            OAuthController::SetCOMID(15);
+            OAuthController::SetCOMID(27);
+            TestDevice::runUntil([&] { return !running.running(); });
+        } else {
+            m_company->misbehave({.path = "api-create-rsc-post", .status = 504});
+            if (how == "closed")
+                m_company->misbehave({.path = "api-get-synctime", .spares = 1, .drop = true});
+            QCOMPARE(TestDevice::synchronise(), notSent);
+            TestDevice::close();
+        }
+        const QStringList paths = m_company->paths();
+        const auto first = [&](const QString &path) {
+            return paths.indexOf(QRegularExpression(".*" + path));
+        };
+        QVERIFY(first("api-download") < 0 || first("api-create-rsc-post") < first("api-download"));
+        m_company->behave();
+        const auto stored = [&] {
+            const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
+            return *std::ranges::find(posts, "停電", &DB_Rsc_Post::f_title);
+        };
+        const DB_Rsc_Post before = stored();
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().change<DB_Rsc_Post>(before.id, [&](DB_Rsc_Post &row) {
+                if (how != "new")
+                    row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+                if (how == "photo")
+                    row.extra = "{}";
+            });
+        }
+
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->paths().filter("create-rsc-post").size(), int(isSentAgain));
+        QCOMPARE(stored().f_statusE(),
+                 isSentAgain ? DB_Rsc_Post::f_statusEnum::新件 : DB_Rsc_Post::f_statusEnum::執行);
+        QCOMPARE(JsonColumn::record<Rsc_Post_Extra>(stored().extra).f_pics.size(), 1);
         QCOMPARE(titled("停電"), 1);
         QCOMPARE(differences(), QStringList());
     }
@@ -1328,6 +1394,7 @@ private slots:
         DB_Rsc_Post_NewPost report = newReport("漏水");
         report.f_type = QString::number(int(DB_Rsc_Post::f_typeEnum::設備商發佈公領域));
         report.p_company_id = "41";
+        report.Set_list_ids({repair()->GetItems<DB_Patrol_Check_Log>()[0]->id});
         db_inter::Save(report);
 
         if (with == "a deleted report") {
