@@ -23,14 +23,17 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PageDownload.h"
+#include "storage/sync/SyncRun.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -173,6 +176,71 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), notSent);
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
         QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(titled("停電"), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // A colleague takes up the report before its author synchronises again, which must not undo their work.
+    // The report is sent again if nobody has taken it up, because the server may have stored only a part.
+    void aReportIsTakenUpAfterTheAnswerWasLost_data()
+    {
+        QTest::addColumn<QString>("how");
+        QTest::addColumn<bool>("isSentAgain");
+        QTest::newRow("an error") << "error" << false;
+        QTest::newRow("closed before a download") << "closed" << false;
+        QTest::newRow("another community") << "left" << false;
+        QTest::newRow("without its photo") << "photo" << true;
+        QTest::newRow("not taken up") << "new" << true;
+    }
+    void aReportIsTakenUpAfterTheAnswerWasLost()
+    {
+        QFETCH(QString, how);
+        QFETCH(bool, isSentAgain);
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("停電", {photo("dark")});
+        db_inter::Save(report);
+        m_company->forget();
+        if (how == "left") {
+            m_company->misbehave({.path = "api-create-rsc-post", .delay = 0.5});
+            const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+            TestDevice::runUntil([&] { return titled("停電") == 1; });
+            OAuthController::SetCOMID(15);
+            OAuthController::SetCOMID(27);
+            TestDevice::runUntil([&] { return !running.running(); });
+        } else {
+            m_company->misbehave({.path = "api-create-rsc-post", .status = 504});
+            if (how == "closed")
+                m_company->misbehave({.path = "api-get-synctime", .spares = 1, .drop = true});
+            QCOMPARE(TestDevice::synchronise(), notSent);
+            TestDevice::close();
+        }
+        const QStringList paths = m_company->paths();
+        const auto first = [&](const QString &path) {
+            return paths.indexOf(QRegularExpression(".*" + path));
+        };
+        QVERIFY(first("api-download") < 0 || first("api-create-rsc-post") < first("api-download"));
+        m_company->behave();
+        const auto stored = [&] {
+            const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
+            return *std::ranges::find(posts, "停電", &DB_Rsc_Post::f_title);
+        };
+        const DB_Rsc_Post before = stored();
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().change<DB_Rsc_Post>(before.id, [&](DB_Rsc_Post &row) {
+                if (how != "new")
+                    row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+                if (how == "photo")
+                    row.extra = "{}";
+            });
+        }
+
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->paths().filter("create-rsc-post").size(), int(isSentAgain));
+        QCOMPARE(stored().f_statusE(),
+                 isSentAgain ? DB_Rsc_Post::f_statusEnum::新件 : DB_Rsc_Post::f_statusEnum::執行);
+        QCOMPARE(JsonColumn::record<Rsc_Post_Extra>(stored().extra).f_pics.size(), 1);
         QCOMPARE(titled("停電"), 1);
         QCOMPARE(differences(), QStringList());
     }
@@ -1269,16 +1337,112 @@ private slots:
     void aReportWhileAllIsSynchronised()
     {
         const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
-        TestDevice::runUntil([&] { return tablesOf("api-download").contains(facilities); });
+        const QString last = SyncNames::server(recordType<DB_Rsc_Works_Report>());
+        TestDevice::runUntil([&] { return tablesOf("api-download").contains(last); });
         DB_Rsc_Post_NewPost report = newReport("途中");
+        report.Set_list_equips({repair()->GetItems<DB_Facility>()[0]->seq});
         db_inter::Save(report);
         TestDevice::run(db_inter::DoSyncNewPost());
         QVERIFY(running.running());
         QCOMPARE(titled("途中"), 1);
-        QVERIFY(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().isEmpty());
+        QVERIFY(!Outbox(*repair()).hasWaiting());
         TestDevice::runUntil([&] { return !running.running(); });
         QCOMPARE(m_company->paths().filter("create-rsc-post").size(), 1);
         QCOMPARE(differences(), QStringList());
+    }
+
+    // A vendor's employee has saved a report without a signal. The server also changes other tables for it:
+    // without the row of their company, it would be missing in their list, whatever page sends it.
+    void aReportThatAnotherPageSends_data()
+    {
+        QTest::addColumn<QString>("with");
+        for (const char *with :
+             {"a reply", "a deleted reply", "a deleted report", "a reply elsewhere",
+              "a reply, before the app is closed", "a reply, and the vendors can't be read"})
+            QTest::newRow(with) << with;
+    }
+    void aReportThatAnotherPageSends()
+    {
+        QFETCH(QString, with);
+        OAuthController::Logout();
+        QVERIFY(TestDevice::signIn(m_company->codeFor("yongsheng")));
+        OAuthController::SetCOMID(27);
+        TestDevice::synchronise();
+        const auto listed = [] {
+            int total;
+            auto reports =
+                inter_DB_Rsc_Post::Get_Repair_Record({}, {}, OverviewState::UserView, 1, 1000, total);
+            reports.removeIf([](const auto &each) { return each->Rsc_Post->f_title != "漏水"; });
+            return reports.size();
+        };
+        const auto reply = [](const QString &text) {
+            const auto reports = repair()->GetItems<DB_Rsc_Post>();
+            const auto report =
+                std::ranges::find_if(reports, [](const auto &each) { return !each->threadid.isEmpty(); });
+            auto record = inter_DB_Rsc_Post(*report).Add_Reply();
+            record->f_content = text;
+            db_inter::Save(*record);
+        };
+        const auto drop = [](bool isReply) {
+            const auto posts = repair()->GetItems<DB_Rsc_Post>();
+            const auto post = std::ranges::find_if(posts, [&](const auto &each) {
+                return !each->is_del && (isReply ? !each->parent_id.isEmpty()
+                                                 : !each->threadid.isEmpty() && !each->IsTakenUp());
+            });
+            inter_DB_Rsc_Post(*post).Delete();
+        };
+        DB_Rsc_Post_NewPost report = newReport("漏水");
+        report.f_type = QString::number(int(DB_Rsc_Post::f_typeEnum::設備商發佈公領域));
+        report.p_company_id = "41";
+        report.Set_list_ids({repair()->GetItems<DB_Patrol_Check_Log>()[0]->id});
+        db_inter::Save(report);
+
+        if (with == "a deleted report") {
+            drop(false);
+            TestDevice::run(repair()->SyncNext({&recordType<DB_Rsc_Post>()}));
+        } else if (with == "a deleted reply") {
+            drop(true);
+            TestDevice::run(db_inter::DoSyncNewPost());
+        } else {
+            reply("first");
+            if (with.endsWith("elsewhere")) {
+                OAuthController::SetCOMID(15);
+                TestDevice::run(SyncRun::send(DB_TableBase_rsc::In(27)));
+                OAuthController::SetCOMID(27);
+            } else {
+                if (with.endsWith("closed"))
+                    m_company->misbehave({.path = "api-get-synctime", .spares = 1, .drop = true});
+                else if (with.endsWith("read"))
+                    m_company->misbehave(
+                        {.path = "api-download", .form = {{"table", "RscVendorMapping"}}, .status = 500});
+                TestDevice::run(db_inter::DoSyncNewPost());
+                m_company->behave();
+                TestDevice::close();
+            }
+            QVERIFY(!Outbox(*repair()).hasWaiting());
+            QCOMPARE(listed(), 1);
+            reply("second");
+            TestDevice::run(db_inter::DoSyncNewPost());
+        }
+        QCOMPARE(listed(), 1);
+        QCOMPARE(differences(), QStringList());
+
+        // Other replies stay quick, even while the server refuses a report.
+        DB_Rsc_Post_NewPost refused = newReport("refused");
+        db_inter::Save(refused);
+        m_company->misbehave({.path = "api-create-rsc-post",
+                              .form = {{"RscPost[f_title]", "refused"}},
+                              .early = true,
+                              .status = 422,
+                              .text = "{}"});
+        for (const char *text : {"third", "fourth"}) {
+            m_company->forget();
+            reply(text);
+            TestDevice::run(db_inter::DoSyncNewPost());
+            QStringList downloaded = tablesOf("api-download");
+            downloaded.removeDuplicates();
+            QCOMPARE(downloaded, QStringList("RscPost"));
+        }
     }
 
     void sizeOfAFirstDownload()

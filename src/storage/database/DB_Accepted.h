@@ -12,4 +12,7 @@ struct DB_Accepted : DB_TableBase {
     FIELD(QString, Table, Indexed{"DB_Accepted_row"}); // the class of the downloaded row
     FIELD(QString, Key, Indexed{"DB_Accepted_row"});   // the key of the row; empty or 0 if unknown
     FIELD(QString, Content); // what was sent; null after the row has been downloaded
+    // True for a new report: the server has also changed other tables for it, such as those of its vendors
+    // and findings. It stays readable until a run has synchronised all tables.
+    FIELD(bool, NeedsAll);
 };

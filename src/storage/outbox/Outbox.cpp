@@ -101,6 +101,12 @@ QList<std::shared_ptr<DB_Accepted>> Outbox::awaited(const RecordType &table, con
     return m_database.GetItems<DB_Accepted>(sql);
 }
 
+QList<std::shared_ptr<DB_Accepted>> Outbox::awaitingAll() const
+{
+    return m_database.GetItems<DB_Accepted>(
+        R"(select * from "DB_Accepted" where "NeedsAll" and "Content" is not null)");
+}
+
 const RecordType &Outbox::typeOf(const DB_NewData &entry) const
 {
     return **std::ranges::find(m_database.Tables, entry._Type, &RecordType::name);

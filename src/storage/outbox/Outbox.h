@@ -71,6 +71,7 @@ public:
     bool wasCreatedHere(const RecordType &table, int key) const; // on this device, by any of its users
     // Those whose rows haven't been downloaded: the one with this key, or all if it is null.
     QList<std::shared_ptr<DB_Accepted>> awaited(const RecordType &table, const QString &key) const;
+    QList<std::shared_ptr<DB_Accepted>> awaitingAll() const; // those with DB_Accepted::NeedsAll
 
     // Creates or replaces an entry. All entries are created here. `repeats`: the record was already accepted,
     // but others have overwritten it.

@@ -174,7 +174,13 @@ QString Receiving::move(const DB_TableBase *before, DB_TableBase &mine, const DB
 
 void Receiving::settle(const RecordType &table, const QString &key)
 {
-    const auto downloaded = m_outbox.awaited(table, key);
+    auto downloaded = m_outbox.awaited(table, key);
+    downloaded.removeIf([](const auto &accepted) { return accepted->NeedsAll; });
+    settle(downloaded);
+}
+
+void Receiving::settle(const QList<std::shared_ptr<DB_Accepted>> &downloaded)
+{
     if (downloaded.isEmpty())
         return;
     Transaction together(m_database.connection());
@@ -183,7 +189,10 @@ void Receiving::settle(const RecordType &table, const QString &key)
         sent.UUID2 = accepted->UUID2;
         sent.Content = accepted->Content;
         m_outbox.drop(sent);
-        m_database.Execute({R"(update "DB_Accepted" set "Content" = null where "UUID2" = ?)", {sent.UUID2}});
+        // It may have been saved and accepted again during the download.
+        m_database.Execute(
+            {R"(update "DB_Accepted" set "Content" = null where "UUID2" = ? and "Content" = ?)",
+             {sent.UUID2, sent.Content}});
     }
     together.commit();
 }

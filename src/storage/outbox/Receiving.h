@@ -20,8 +20,10 @@ public:
     // new one (IMoveResult), and returns true.
     bool moveResult(DB_TableBase &mine, const DB_TableBase *theirs);
     // Called after the download of the row with this key, or of all rows. Deletes the entries of accepted new
-    // records that were waiting for it.
+    // records that were waiting for it, except for those that need all tables.
     void settle(const RecordType &table, const QString &key = {});
+    // Does the same for these records. Called after the download of all tables.
+    void settle(const QList<std::shared_ptr<DB_Accepted>> &downloaded);
 
 private:
     static bool needsMerge(const DB_Edit &edit, const DB_TableBase &theirs);

@@ -190,7 +190,8 @@ std::shared_ptr<DB_NewData> Sending::turnIntoEdit(const RecordType &type, std::s
 Task Sending::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server)
 {
     const auto record = entry.Record(type);
-    noteSending(type, entry);
+    if (m_outbox.editOf(entry.UUID2) || isOneOf(*record))
+        noteSending(type, entry);
     const std::shared_ptr<DB_TableBase> row = co_await server.send(*record);
     if (!row)
         co_return;
@@ -207,20 +208,17 @@ Task Sending::sendRecord(DB_NewData entry, const RecordType &type, OutboxConnect
 
 void Sending::noteSending(const RecordType &type, const DB_NewData &entry)
 {
-    const auto record = entry.Record(type);
     const auto noted = m_outbox.editOf(entry.UUID2);
-    if (noted || isOneOf(*record)) {
-        DB_Edit sent = noted ? *noted : DB_Edit();
-        sent.UUID = sent.UUID2 = entry.UUID2;
-        sent.Tried = entry.Content;
-        m_database.connection().InsertOrReplace(sent);
-    }
+    DB_Edit sent = noted ? *noted : DB_Edit();
+    sent.UUID = sent.UUID2 = entry.UUID2;
+    sent.Tried = entry.Content;
+    m_database.connection().InsertOrReplace(sent);
     m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
                         R"(where "UUID2" = ? and "IsGround"))",
-                        {Columns::state(*record), entry.UUID2}});
+                        {Columns::state(*entry.Record(type)), entry.UUID2}});
 }
 
-void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row)
+void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row, bool needsAll)
 {
     Transaction together(m_database.connection());
     ProcessSteps(m_database).release(sent);
@@ -237,6 +235,7 @@ void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_T
     if (row)
         accepted.Key = TableMapping::of(table).key(row).toString();
     accepted.Content = sent.Content;
+    accepted.NeedsAll = needsAll;
     m_database.connection().InsertOrReplace(accepted);
     m_database.Execute(
         {R"(delete from "DB_Notice" where "Entry" = ?)", {sent.UUID2}}); // it was refused before

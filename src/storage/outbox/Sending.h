@@ -17,10 +17,14 @@ public:
     // waiting after an error. It may also be blocked or dropped instead. This object must exist until the
     // end.
     Task send(QString UUID, const RecordType &type, OutboxConnection &server);
+    // Notes what is sent, in case the server receives it and the response is lost.
+    void noteSending(const RecordType &type, const DB_NewData &entry);
     // Called after the server has accepted `sent`. `table` is the class of the resulting row, which may
     // differ from that of the entry: a DB_Rsc_Post_NewPost becomes a DB_Rsc_Post. `row` is the server's row,
-    // or null if unknown. If the record was saved again meanwhile, the new version stays waiting.
-    void accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row);
+    // or null if unknown. If the record was saved again meanwhile, the new version stays waiting. `needsAll`:
+    // see DB_Accepted.
+    void accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row,
+                bool needsAll = false);
 
 private:
     // The parts of send(). prepare() sends the photos and pulls changes by others, until neither changes the
@@ -32,8 +36,6 @@ private:
     Task sendRecord(DB_NewData entry, const RecordType &type, OutboxConnection &server);
     // True if changes by others must be pulled before the entry is sent.
     bool needsPull(const RecordType &type, const DB_NewData &entry) const;
-    // Notes what is sent, in case the server receives it and the response is lost.
-    void noteSending(const RecordType &type, const DB_NewData &entry);
     void keepLater(const DB_NewData &sent, const RecordType &type);
 
     // Some tables have only one row per object (OneRowFor), such as the journal of a day. If the server

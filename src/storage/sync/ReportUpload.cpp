@@ -23,18 +23,25 @@ Task ReportUpload::run()
         try {
             co_await pullReports(due[i]);
             co_await send(due[i], int(i), int(due.size()));
-        } catch (const SyncFailure &) { // a reply isn't sent without the latest changes by others
+        } catch (const SyncFailure &) { // it isn't sent without the latest changes by others
         }
     }
     co_await nextFrame();
 }
 
-// Others may have deleted the report that a reply belongs to.
+static std::shared_ptr<DB_Rsc_Post_NewPost> postIn(const DB_NewData &entry)
+{
+    return std::static_pointer_cast<DB_Rsc_Post_NewPost>(entry.Record(recordType<DB_Rsc_Post_NewPost>()));
+}
+
+// Others may have deleted the report that a reply belongs to. If a report was sent before, the server may
+// have stored it, and others may have taken it up.
 Task ReportUpload::pullReports(QString UUID)
 {
-    const auto entry = Outbox(m_session.database()).find(UUID);
-    const auto post = entry ? entry->Record(recordType<DB_Rsc_Post_NewPost>()) : nullptr;
-    if (!post || static_cast<const DB_Rsc_Post_NewPost &>(*post).reply_to.isEmpty())
+    const Outbox outbox(m_session.database());
+    const auto entry = outbox.find(UUID);
+    const auto post = entry ? postIn(*entry) : nullptr;
+    if (!post || (post->reply_to.isEmpty() && !outbox.editOf(UUID)))
         co_return;
     TableSync reports(m_session, recordType<DB_Rsc_Post>());
     co_await reports.pull();
@@ -49,7 +56,7 @@ std::shared_ptr<DB_NewData> ReportUpload::withoutLostPhotos(const DB_NewData &en
     PhotoUpload photos(m_session, entry, type, "pics");
     photos.dropLost();
     auto now = outbox.find(entry.UUID2);
-    const auto post = std::static_pointer_cast<DB_Rsc_Post_NewPost>(now->Record(type));
+    const auto post = postIn(*now);
     const bool isEmpty = !post->reply_to.isEmpty() && post->f_content.isEmpty() &&
                          PhotoColumn(post->pics).names().join("").isEmpty();
     if (now->Content != entry.Content && isEmpty) {
@@ -73,15 +80,36 @@ static void fill(Tovrin::ServerCommunicator &request, const DB_TableBase &record
     SyncForm::add(request, "RscPost", record, SyncForm::SendEmpty);
 }
 
+// Returns the row of a report that the server has stored, although the response was lost, and that others
+// have taken up since: sent again, it would overwrite their work. Null if the report must be sent, also
+// because the server lacks some of its photos.
+std::shared_ptr<DB_Rsc_Post> ReportUpload::takenUp(const DB_NewData &entry) const
+{
+    const auto edit = Outbox(m_session.database()).editOf(entry.UUID2);
+    const bool wasSent = edit && edit->Tried == entry.Content;
+    const auto row = wasSent ? m_session->Find<DB_Rsc_Post>("uuidx", entry.UUID2) : nullptr;
+    if (!row || !row->IsTakenUp())
+        return nullptr;
+    const auto count = [](const PhotoColumn &photos) {
+        return std::ranges::count_if(photos.names(), [](const QString &name) { return !name.isEmpty(); });
+    };
+    const bool isWhole = count(PhotoColumn(row->extra, "f_pics")) >= count(PhotoColumn(postIn(entry)->pics));
+    return isWhole ? row : nullptr;
+}
+
 Task ReportUpload::send(QString UUID, int index, int count)
 {
     const auto &type = recordType<DB_Rsc_Post_NewPost>();
     auto entry = Outbox(m_session.database()).find(UUID);
     if (!entry || BlockedWork(m_session.database()).block(type, *entry))
         co_return;
+    if (const auto row = takenUp(*entry))
+        co_return accept(*entry, row);
     entry = withoutLostPhotos(*entry);
     if (!entry)
         co_return;
+    if (postIn(*entry)->reply_to.isEmpty())
+        Sending(m_session.database()).noteSending(type, *entry);
     m_session.showProgress("[[正在上傳新提報，這可能會花一些時間]]...", float(index) / float(count));
     Tovrin::ServerCommunicator request =
         m_session.request(m_session->remote_sync_controller + "/api-create-rsc-post");
@@ -100,7 +128,8 @@ void ReportUpload::accept(const DB_NewData &sent, const std::shared_ptr<DB_Rsc_P
     // response, the row may already be here. It was then deleted as well, or they still see it.
     const bool isDeleted = !Outbox(m_session.database()).find(sent.UUID2) && row->id != 0 &&
                            !m_session->Find<DB_Rsc_Post>("id", row->id);
-    Sending(m_session.database()).accept(sent, recordType<DB_Rsc_Post>(), row.get());
+    const bool isReport = postIn(sent)->reply_to.isEmpty();
+    Sending(m_session.database()).accept(sent, recordType<DB_Rsc_Post>(), row.get(), isReport);
     if (isDeleted) {
         Saving(m_session.database()).addRow(*row);
         row->is_del = 1;

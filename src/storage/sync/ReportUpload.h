@@ -13,6 +13,7 @@ public:
 
 private:
     Task pullReports(QString UUID);
+    std::shared_ptr<DB_Rsc_Post> takenUp(const DB_NewData &entry) const;
     Task send(QString UUID, int index, int count);
     // Notes that the server has accepted a report or reply. If its author has deleted it meanwhile, saves the
     // deletion of the server's row.

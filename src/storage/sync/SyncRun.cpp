@@ -4,13 +4,17 @@
 #include "core/tools/Debug2.h"
 #include "platform/device/AwakeScreen.h"
 #include "platform/time/Beside.h"
+#include "platform/time/Guard.h"
+#include "storage/database/DB_Accepted.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/database/PendingUpload.h"
 #include "storage/outbox/BlockedWork.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/Receiving.h"
 #include "storage/outbox/Sending.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/SmallTables.h"
 #include "storage/schema/SyncHooks.h"
 #include "storage/sync/LoadingSignals.h"
@@ -176,7 +180,7 @@ Task SyncRun::synchronise()
     co_await uploads();
     dropIdle(m_others); // only now, because the uploads may save further records
     if (!m_others.empty() || !m_session.onlySends)
-        co_await stage(m_others, 0.3f, 0.7f);
+        co_await stageAfterUploads(m_others, 0.3f, 0.7f);
     co_await latecomers();
     cleanCaches(m_others);
 }
@@ -205,6 +209,22 @@ Task SyncRun::stage(Tables tables, float begin, float share)
     }
 }
 
+// Synchronises these tables, or all if the server has accepted a new report.
+Task SyncRun::stageAfterUploads(Tables tables, float begin, float share)
+{
+    const auto reports = newReports();
+    if (!reports.isEmpty()) {
+        tables = m_session->Tables;
+        std::erase_if(tables, [](const RecordType *type) { return !SyncNames::isSynchronised(*type); });
+        m_session.synchronised.clear();
+    }
+    co_await stage(tables, begin, share);
+    // Lists need these two. The server may always fail for another table, such as the one of journals.
+    if (m_session.synchronised.contains(&recordType<DB_Rsc_Post>()) &&
+        m_session.synchronised.contains(&recordType<DB_Rsc_Vendor_Mapping>()))
+        Receiving(m_session.database()).settle(reports);
+}
+
 // Sends records that were saved during the run, so that the run doesn't report success while records are
 // unsent.
 Task SyncRun::latecomers()
@@ -215,15 +235,24 @@ Task SyncRun::latecomers()
         if (tables.empty())
             co_return;
         co_await uploads();
-        co_await stage(tables, 0.95f, 0.05f);
+        co_await stageAfterUploads(tables, 0.95f, 0.05f);
     }
     if (!m_session.hasFailed() && !waiting().empty())
         m_session.fail(SyncSession::sendFailed);
 }
 
-// The tables of this run with waiting entries in the outbox.
+// The new reports whose changes in other tables must be downloaded: see DB_Accepted::NeedsAll.
+QList<std::shared_ptr<DB_Accepted>> SyncRun::newReports() const
+{
+    return m_session.onlySends ? QList<std::shared_ptr<DB_Accepted>>()
+                               : Outbox(m_session.database()).awaitingAll();
+}
+
+// The tables of this run with waiting entries in the outbox. A page may also have sent a new report.
 SyncRun::Tables SyncRun::waiting() const
 {
+    if (!newReports().isEmpty())
+        return {&recordType<DB_Rsc_Post>()};
     const Sending sending(m_session.database());
     const auto waits = [&](const RecordType &type) {
         return std::ranges::any_of(sending.waiting(type),
@@ -278,6 +307,13 @@ Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type)
 {
     if (!SyncNames::isSynchronised(*type)) {
         Debug2::Log("Skip NoAutoSync Scheme : " + type->name);
+        co_return;
+    }
+    // After a new report was sent, one table isn't enough. An active run does this at its end.
+    bool needsAll = false;
+    guarded("Looking for new reports", [&] { needsAll = !Outbox(*database).awaitingAll().isEmpty(); });
+    if (needsAll && !database->isBusy()) {
+        co_await run(database, {type}, {});
         co_return;
     }
     constexpr double patience = 5; // seconds
