@@ -132,6 +132,28 @@ bool Pages::choose(const QString &choice)
     return QTest::qWaitFor(turned, RunningApp::patience) && QTest::qWaitFor(closes, RunningApp::patience);
 }
 
+bool Pages::pickDay(const QDate &day)
+{
+    const QString plate = "DayPicker/Plate/";
+    const auto closes = [&] { // taps once to get closer to the day
+        if (m_app.node("DayPicker").isEmpty())
+            return true;
+        if (!m_app.texts(plate + "Controls/Shown").contains(day.toString("yyyy/MM"))) {
+            m_app.ask({{"do", "tap"}, {"path", plate + "Controls/Right"}});
+            return false;
+        }
+        for (const QJsonObject &node : m_app.seen()) {
+            const QJsonArray rect = node["rect"].toArray();
+            if (node["path"].toString().startsWith(plate + "Cells") &&
+                node["text"] == QString::number(day.day()))
+                m_app.ask(
+                    {{"do", "tap"}, {"at", QJsonArray{rect[0].toDouble() + 5, rect[1].toDouble() + 5}}});
+        }
+        return false;
+    };
+    return QTest::qWaitFor(closes, RunningApp::patience);
+}
+
 bool Pages::addPhoto(const QString &slot, int number, const QString &file)
 {
     m_app.ask({{"do", "library"}, {"access", "granted"}, {"file", file}});

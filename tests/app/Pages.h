@@ -14,6 +14,7 @@ public:
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
     bool choose(const QString &choice); // in the open picker
+    bool pickDay(const QDate &day);     // in the open calendar, which must not show a later month
     // Adds a photo in the widget with this type (`slot`) and number, counted from 0.
     bool addPhoto(const QString &slot, int number, const QString &file);
     // Waits for the dialog with this title, and taps the button.

@@ -1,5 +1,6 @@
 #include "DeviceClock.h"
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -16,6 +17,8 @@ using Log = DB_Consumable_Inventory_Log;
 // Changes of stock: by a cleaner who may only take consumables, and by the storekeeper of another community.
 class tst_Consumables : public Steps {
     Q_OBJECT
+
+    using Rows = QList<std::pair<QString, QString>>; // labels, and what is entered there
 
 private slots:
     void initTestCase()
@@ -152,18 +155,79 @@ private slots:
     {
         QVERIFY(m_keeper.enter(m_company.deployment(), "wang.meiling", "Home_ast"));
         QVERIFY(m_keeper.tap("耗材"));
-        QVERIFY(deliver(10, 10, {}) && m_keeper.shows("請填寫必填項目"));
+        QVERIFY(openForm("進貨") && m_store.fill("應進貨量", "10") && m_store.fill("實際進貨量", "10"));
+        QVERIFY(m_store.tap("確認") && m_keeper.shows("請填寫必填項目"));
         QVERIFY(m_store.fill("進貨總價", "1000") && m_store.tap("確認") && m_keeper.isGone("LoadingPanel"));
         const DB_Consumable lamp = onServer(m_lamp);
         QCOMPARE(lamp.inventory, 15);
         QCOMPARE(lamp.inventory_value, 1500.);
         QCOMPARE(lamp.cost, 100.);
-        QVERIFY(deliver(10, 3, "10") && m_keeper.isGone("LoadingPanel"));
-        QCOMPARE(newest(m_lamp), "A 15 3 18");
-        const Log change = changesOf(m_lamp).last();
-        QCOMPARE(change.applicant, "王美玲"); // by default the user, not the first person in the list
-        QCOMPARE(change.price, 3.33);
-        QCOMPARE(change.shortage, 7);
+    }
+
+    void eachFieldIsSent_data()
+    {
+        QTest::addColumn<Rows>("choices");
+        QTest::addColumn<Rows>("texts");
+        QTest::addColumn<DateTime Log::*>("day");
+        QTest::addColumn<QStringList>("sent"); // in addition to what all changes have in common
+        QTest::newRow("取貨") << Rows{{"領用者單位", "機電組"}, {"領用人", "林淑芬"}, {"空間屬性", "私領域"}}
+                              << Rows{{"區名", "東區"}, {"棟別", "A棟"},         {"梯間", "左梯"},
+                                      {"樓層", "3F"},   {"公設/戶別", "健身房"}, {"領用數量", "2"},
+                                      {"用途", "換燈"}}
+                              << &Log::pickup_date << QStringList{"change_id=B",          "change_amount=2",
+                                                                  "remark=換燈",          "public_type=1",
+                                                                  "district_name=東區",   "building_name=A棟",
+                                                                  "staircase_name=左梯",  "floor_name=3F",
+                                                                  "household_name=健身房"};
+        QTest::newRow("報廢") << Rows{{"報廢單位", "機電組"}, {"報廢人", "林淑芬"}}
+                              << Rows{{"報廢數量", "1"}, {"報廢原因", "破損"}} << &Log::check_date
+                              << QStringList{"change_id=D", "change_amount=1", "remark=破損", "status=異常"};
+        QTest::newRow("退貨") << Rows{{"退貨單位", "機電組"},
+                                      {"退貨人", "林淑芬"},
+                                      {"本次退貨廠商", "木白家具"}}
+                              << Rows{{"退貨數量", "4"}, {"退貨原因", "規格不符"}} << &Log::check_date
+                              << QStringList{"change_id=E", "change_amount=4", "remark=規格不符",
+                                             "vendor_id=木白家具", "status=異常"};
+        QTest::newRow("進貨") << Rows{{"進貨單位", "機電組"},
+                                      {"進貨人", "林淑芬"},
+                                      {"本次進貨廠商", "木白家具"}}
+                              << Rows{{"發票號碼", "QY12345678"},
+                                      {"應進貨量", "10"},
+                                      {"實際進貨量", "3"},
+                                      {"進貨總價", "10"},
+                                      {"商品備註", "分批到貨"}}
+                              << &Log::input_date
+                              << QStringList{"change_id=A",        "change_amount=3",    "remark=分批到貨",
+                                             "vendor_id=木白家具", "invoice=QY12345678", "po_amount=10",
+                                             "shortage=7",         "total=10",           "price=3.33",
+                                             "status=異常"};
+    }
+    void eachFieldIsSent()
+    {
+        QFETCH(const Rows, choices);
+        QFETCH(const Rows, texts);
+        QFETCH(DateTime Log::*const, day);
+        QFETCH(QStringList, sent);
+        const DB_Consumable before = onServer(m_lamp);
+        QVERIFY(openForm(QTest::currentDataTag()));
+        for (const auto &[label, choice] : choices)
+            QVERIFY(m_store.pick(label, choice));
+        for (const auto &[label, text] : texts)
+            QVERIFY(m_store.fill(label, text));
+        QVERIFY(m_store.tap("確認") && m_keeper.isGone("LoadingPanel"));
+        const DB_Consumable now = onServer(m_lamp);
+        sent << "application_unit=機電組" << "applicant=林淑芬" << "uby=王美玲"
+             << "prod_id=" + QString::number(now.id) << "type_id=" + now.type_name
+             << "item_id=" + now.item_name << QString("original_amount=%1").arg(before.inventory)
+             << QString("new_amount=%1").arg(now.inventory)
+             << linesOf(now, {"system_id", "product_id", "product_name", "specification", "size", "unit",
+                              "location_no", "comid", "cost", "inventory_value"});
+        expectSent(m_company, "InventoryRecord", sent);
+        QCOMPARE((changesOf(now).last().*day).date(), DateTime::now().date());
+    }
+
+    void theNewestChangeIsListedFirst()
+    {
         QVERIFY(m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.shows("異動紀錄"));
         // The newest change is listed below the buttons for four kinds of changes.
         QVERIFY(m_store.tap("UITextTextXL", 4));
@@ -206,12 +270,9 @@ private:
         return m_corridor.fill("領用數量", QString::number(pieces)) && m_corridor.fill("用途", "清潔走廊") &&
                m_corridor.tap("確認");
     }
-    bool deliver(int ordered, int pieces, const QString &total)
+    bool openForm(const QString &kind)
     {
-        return m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.open("進貨") &&
-               m_store.fill("應進貨量", QString::number(ordered)) &&
-               m_store.fill("實際進貨量", QString::number(pieces)) &&
-               (total.isEmpty() || m_store.fill("進貨總價", total)) && m_store.tap("確認");
+        return m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.open(kind);
     }
 
     DB_Consumable onServer(const DB_Consumable &consumable)

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -51,18 +52,21 @@ private slots:
         QVERIFY(m_app.rests(5));
         m_app.shot("ticked");
         QVERIFY(m_pages.tick(numberOf(1)) && m_pages.tap("送出"));
-        QVERIFY(m_pages.pick("盤點狀態", "異常") && m_pages.fill("盤點備註", "壓力不足"));
+        QVERIFY(m_pages.pick("盤點狀態", "異常") && m_pages.pick("異常內容", "借用"));
+        QVERIFY(m_pages.fill("盤點備註", "壓力不足"));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         QVERIFY(m_pages.addPhoto("NewPic", 0, m_photos[1]));
         m_app.shot("form");
         const QList<QByteArray> kept = m_app.photosToSend();
         QCOMPARE(kept.size(), 1);
         confirm();
+        expectEdit(m_company, m_counts[1],
+                   {"equip_check=3", "odd=借用", "remark=壓力不足", "e_user=林淑芬",
+                    R"(piclink=[{"remark":"盤點紀錄","name":"photo"},{"remark":"盤點紀錄","name":null}])"});
         const auto pause = m_company.pause();
         for (const int i : {0, 1}) {
-            const Count count = countOf(i);
-            QCOMPARE(count.equip_check + count.odd + count.remark + count.e_user, "3未核廢壓力不足林淑芬");
-            QCOMPARE(photosOf(count.seq).size(), 1);
+            QCOMPARE(countOf(i).odd, "借用");
+            QCOMPARE(photosOf(countOf(i).seq).size(), 1);
         }
         QCOMPARE(m_company.photos().sent().values(), kept);
         for (const SeenRequest &request : m_company.requests())
@@ -101,7 +105,7 @@ private slots:
     void irreparableFacilityIsSentToDisposal()
     {
         openCounted(0);
-        QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
+        QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (借用)"));
         // The photo is only shown once, although two rows contain its name: the count and the photo's own
         // row.
         QCOMPARE(m_app.seen("UIPhotoCell").size(), 1);
@@ -111,10 +115,10 @@ private slots:
             const auto pause = m_company.pause();
             const ServerTables &tables = m_company.tables();
             QCOMPARE(countOf(0).equip_check, "9");
-            QCOMPARE(tables.find<DB_Facility>(m_counts[0].equip_seq)->t_method, "未核廢, 壓力不足");
+            QCOMPARE(tables.find<DB_Facility>(m_counts[0].equip_seq)->t_method, "借用, 壓力不足");
             const auto disposals = tables.all<DB_Facility_Scrap>(27);
             const auto own = std::ranges::find(disposals, m_counts[0].equip_seq, &DB_Facility_Scrap::eq_seq);
-            QVERIFY(own != disposals.end() && own->t_method == "未核廢, 壓力不足");
+            QVERIFY(own != disposals.end() && own->t_method == "借用, 壓力不足");
         }
         openCounted(0);
         QVERIFY(m_pages.shows("已處分") && !m_app.texts("Home/Page").contains("重新盤點"));

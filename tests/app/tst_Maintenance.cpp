@@ -7,6 +7,7 @@
 
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 #include <QJsonArray>
 #include <QtTest>
@@ -70,14 +71,13 @@ private slots:
         m_app.shot("form");
         confirm();
 
-        const auto saved = records();
-        QCOMPARE(saved.size(), 3);
-        for (const DB_Maintenance_Record &record : saved) {
-            QCOMPARE(record.chkstat + record.cause + record.remark, "0漏洩油盒已更換");
-            QCOMPARE(record.GetPics().size(), 1);
-            QCOMPARE(record.GetPics().first().remark, "養護後");
-            QCOMPARE(record.e_user, "lin.shufen");
-        }
+        QCOMPARE(records().size(), 3);
+        const auto schedules = m_company.tables().all<DB_Maintenance_Schedule>(27);
+        const int schedule = std::ranges::find(schedules, second, &DB_Maintenance_Schedule::itemname)->seq;
+        expectSent(m_company, "MaintainLogRecord",
+                   {"comid=27", "maintain=" + QString::number(schedule), "equip_seq=" + m_lifts[1],
+                    "cause=漏洩", "remark=油盒已更換", "e_user=lin.shufen",
+                    R"(pics=[{"remark":"養護後","name":"photo"}])"});
         QCOMPARE(m_company.photos().sent().size(), 1);
         openItems("待養護");
         QVERIFY(m_pages.shows("待養護:1") && !m_pages.has(m_lifts[0]));

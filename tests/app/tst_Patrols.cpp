@@ -1,5 +1,6 @@
 #include "Outside.h"
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -55,29 +56,32 @@ private slots:
         QVERIFY(m_pages.tap("機房日巡路線圖.pdf"));
         QTRY_VERIFY_WITH_TIMEOUT(m_outside.opened().contains("/datadisk/patrol_check/"),
                                  RunningApp::patience);
+        QVERIFY(m_pages.pick("巡檢狀態", "異常") && m_pages.pick("巡檢內容", "割損"));
+        QVERIFY(m_pages.pick("＊運轉聲音", "有異音"));
         QVERIFY(m_pages.tap("☐ 有油漬") && m_pages.tap("☐ 乾燥"));
         QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "4.5"));
         QVERIFY(m_pages.tap("確認") && m_app.shows("請填寫必填項目"));
         QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}})
                      .isEmpty()); // the field without an answer has got the focus
-        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        QVERIFY(m_pages.fill("補充說明", "軸封待換") && m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        const DB_Patrol_Check_Log before = atServer(m_pumps[0].logs[0]);
         confirm();
 
-        const DB_Patrol_Check_Log log = atServer(m_pumps[0].logs[0]);
-        QCOMPARE(log.status, 1);
-        QCOMPARE(log.real_patrol_check_name, "lin.shufen");
-        QCOMPARE(log.date, log.date.date());
+        const DB_Patrol_Check_Log log = atServer(before.id);
+        expectEdit(m_company, before,
+                   {"status=-1", "cause=割損", "answers=" + log.answers, "real_patrol_check_name=lin.shufen",
+                    R"(pics=[{"remark":"巡檢","name":"photo"}])"});
+        QCOMPARE(log.date, before.date);
         QJsonArray answers;
         for (const QJsonValue &answer : QJsonDocument::fromJson(log.answers.toUtf8()).array())
             answers.append(answer["answer"]);
         QCOMPARE(QJsonDocument(answers).toJson(QJsonDocument::Compact),
-                 R"([["正常"],["4.5"],["乾燥","有油漬"],["12"],[null]])");
-        QCOMPARE(log.GetPics().size(), 1);
+                 R"([["有異音"],["4.5"],["乾燥","有油漬"],["12"],["軸封待換"]])");
         QCOMPARE(m_company.photos().sent().size(), 1);
         QCOMPARE(atServer(m_pumps[0].logs[1]).status, 0);
 
         QVERIFY(m_pages.tap("已巡檢") && m_pages.open("機房日巡") && m_pages.tap(m_pumps[0].row));
-        QVERIFY(m_pages.open(log.plan_time + " (正常)"));
+        QVERIFY(m_pages.open(log.plan_time + " (異常)"));
         QVERIFY(m_pages.shows("■ 有油漬") && m_pages.shows("☐ 有積水") && m_pages.shows("4.5"));
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
@@ -188,7 +192,7 @@ private slots:
         QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
         const QDate today = QDate::currentDate(), tomorrow = today.addDays(1);
         QVERIFY(m_pages.tap(today.toString("MM/dd")) && m_app.shows(today.toString("yyyy/MM/dd")));
-        QVERIFY(QTest::qWaitFor([&] { return picks(tomorrow); }, RunningApp::patience));
+        QVERIFY(m_pages.pickDay(tomorrow));
         QVERIFY(m_pages.shows(tomorrow.toString("MM/dd")));
         QVERIFY(m_pages.open("機房日巡") && m_pages.tap(m_pumps[4].row));
         QVERIFY(m_app.shows("無法巡檢未來日期"));
@@ -224,7 +228,10 @@ private:
             Pump pump{QString("%1  %2").arg(facility->seq).arg(facility->name), {}};
             for (const DB_Patrol_Check_Log &log : logs) {
                 pump.logs << log.id;
-                tables.change<DB_Patrol_Check_Log>(log.id, [](auto &log) { log.status = 0; });
+                tables.change<DB_Patrol_Check_Log>(log.id, [](auto &log) {
+                    log.status = 0;
+                    log.cause = log.pics = QString();
+                });
             }
             m_pumps << pump;
         }
@@ -264,25 +271,6 @@ private:
         }
         constexpr double row = 280;
         return std::ranges::any_of(boxes, [=](double box) { return std::abs(box - title) < row / 2; });
-    }
-    // Taps once in the open calendar to get closer to this day. Returns true after the calendar has closed.
-    bool picks(const QDate &day)
-    {
-        const QString plate = "DayPicker/Plate/";
-        if (m_app.node("DayPicker").isEmpty())
-            return true;
-        if (!m_app.texts(plate + "Controls/Shown").contains(day.toString("yyyy/MM"))) {
-            m_app.ask({{"do", "tap"}, {"path", plate + "Controls/Right"}});
-            return false;
-        }
-        for (const QJsonObject &node : m_app.seen()) {
-            const QJsonArray rect = node["rect"].toArray();
-            if (node["path"].toString().startsWith(plate + "Cells") &&
-                node["text"] == QString::number(day.day()))
-                m_app.ask(
-                    {{"do", "tap"}, {"at", QJsonArray{rect[0].toDouble() + 5, rect[1].toDouble() + 5}}});
-        }
-        return false;
     }
     void answerAndSend(const QString &photo)
     {

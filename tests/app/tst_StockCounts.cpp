@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "SentFields.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
@@ -53,6 +54,7 @@ private slots:
         QVERIFY(m_pages.open(name) && m_pages.tick(name));
         m_app.shot("assets-ticked");
         QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常"));
+        fillOthers("櫃子已鎖");
         m_app.shot("asset-form");
         m_app.fillDisk(true);
         QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
@@ -69,10 +71,23 @@ private slots:
 
         m_company.behave();
         QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        const DB_Asset &last = m_assets.last();
+        expectEdit(m_company, last, {"property_status=11"});
         const auto pause = m_company.pause();
+        const QString cycle = codeName(DB_Asset::enum_CycleType(last.cycle.toInt()));
+        const auto place = *m_company.tables().find<DB_Asset_Location>(last.location_no.toInt());
+        expectSent(m_company, "PropCheckRecord",
+                   linesOf(last, {"comid", "system_id", "property_no", "product_name", "type_name",
+                                  "item_name", "specification", "size", "vendor_name"}) +
+                       linesOf(place, {"storage_name", "build", "floor", "space", "location"}) +
+                       QStringList{"prop_id=" + QString::number(last.id), "cycle=" + cycle, "uby=林淑芬",
+                                   QString("year=%1").arg(today.year()),
+                                   QString("month=%1").arg(today.month()), "checker=陳志豪",
+                                   "inv_status=異常", "inv_reason=遺失", "disposal=待處分",
+                                   "remark=櫃子已鎖"});
         for (const DB_Asset &asset : m_assets) {
             QCOMPARE(countsOf(asset).size(), 1);
-            QCOMPARE(countsOf(asset).first().inv_reason, "遺失");
+            QCOMPARE(countsOf(asset).first().inv_date.toQDateTime().date(), today.addDays(1));
             QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_status, "11");
         }
     }
@@ -115,25 +130,34 @@ private slots:
         openForm(0);
         QVERIFY(m_pages.fill("盤點量", "\b\b\b\b\b") && m_pages.tap("確認"));
         QVERIFY(m_app.shows("請填寫必填項目"));
-        QVERIFY(m_pages.fill("盤點量", "0"));
+        QVERIFY(m_pages.fill("盤點量", "25"));
+        QVERIFY(m_pages.pick("盤點狀態", "異常") && m_pages.pick("異常內容", "借出"));
+        fillOthers("借給警衛室");
         m_app.shot("consumable-form");
         confirm();
         QVERIFY(m_pages.shows("盤點中"));
         QCOMPARE(statusOfBatch(), "1");
+        const DB_Consumable &before = m_consumables[0];
+        expectEdit(m_company, before, {"inventory=25", "inventory_value=250", "inventory_status=正常"});
+        expectEdit(m_company, m_count,
+                   {"original_amount=7", "change_amount=18", "new_amount=25", "inv_status=異常",
+                    "inv_reason=借出", "checker=陳志豪", "remark=借給警衛室", "uby=林淑芬"});
+        expectSent(m_company, "InventoryRecord",
+                   linesOf(before, {"system_id", "product_id", "product_name", "specification", "size",
+                                    "unit", "location_no", "comid", "comname", "safety_stock"}) +
+                       QStringList{"prod_id=" + QString::number(before.id), "type_id=" + before.type_name,
+                                   "item_id=" + before.item_name, "vendor_id=" + before.vendor_name,
+                                   "no=" + m_count.check_no, "change_id=C", "original_amount=7",
+                                   "change_amount=18", "new_amount=25", "remark=借給警衛室", "uby=林淑芬"});
         openForm(1);
+        QVERIFY(m_pages.fill("盤點量", "\b\b\b\b\b0"));
         confirm();
         QVERIFY(m_pages.shows("盤點結束"));
         QCOMPARE(statusOfBatch(), "盤點結束");
-
         const auto pause = m_company.pause();
-        const DB_Consumable &before = m_consumables[0];
-        QCOMPARE(m_company.tables().find<DB_Consumable>(before.id)->inventory, 0);
-        const auto logs = m_company.tables().all<DB_Consumable_Inventory_Log>(27);
-        const auto log = std::ranges::find_if(logs, [&](const DB_Consumable_Inventory_Log &log) {
-            return log.prod_id == before.id && log.change_id == "C" && log.new_amount == 0;
-        });
-        QVERIFY(log != logs.end());
-        QCOMPARE(log->change_amount, -before.inventory);
+        QCOMPARE(m_company.tables().find<DB_Consumable>(m_consumables[1].id)->inventory, 0);
+        QCOMPARE(m_company.tables().find<ConsumableCount>(m_count.id)->inv_date.toQDateTime().date(),
+                 today.addDays(1));
     }
 
     // The office deletes a consumable while the form to count it is open. The app learns of it in another
@@ -222,11 +246,22 @@ private:
             if (count.check_no != batch)
                 continue;
             const bool isLeft = m_consumables.size() < 2;
-            if (isLeft)
+            if (isLeft) {
+                tables.change<DB_Consumable>(count.prod_id, [](DB_Consumable &row) {
+                    row.inventory = 7;
+                    row.cost = 10;
+                    row.inventory_value = 70;
+                    row.inventory_status = "低庫存";
+                });
                 m_consumables << *tables.find<DB_Consumable>(count.prod_id);
+            }
             tables.change<ConsumableCount>(count.id, [&](ConsumableCount &row) {
                 row.inv_status = !isLeft ? "正常" : m_consumables.size() == 1 ? "未盤點" : "2";
+                row.inv_reason = QString();
+                row.original_amount = 0;
             });
+            if (m_consumables.size() == 1)
+                m_count = *tables.find<ConsumableCount>(count.id);
         }
     }
     // Adds a batch in which three consumables must be counted: those of m_consumables, and another one.
@@ -271,6 +306,13 @@ private:
         return m_company.tables().all<DB_Consumable_Inventory_Batch>(27).last().status;
     }
 
+    // Fills in the fields that the forms for assets and consumables share.
+    void fillOthers(const QString &remark)
+    {
+        QVERIFY(m_pages.pick("盤點人", "陳志豪") && m_pages.fill("盤點備註", remark));
+        QVERIFY(m_pages.tap("盤點時間") && m_app.shows(today.toString("yyyy/MM/dd")));
+        QVERIFY(m_pages.pickDay(today.addDays(1)));
+    }
     void openForm(int i)
     {
         QVERIFY(m_pages.tap("待盤點") && m_app.isGone("LoadingPanel"));
@@ -285,6 +327,8 @@ private:
 
     QList<DB_Asset> m_assets;           // all assets with one name, as they were before the tests
     QList<DB_Consumable> m_consumables; // those that must be counted
+    ConsumableCount m_count;            // of the first of them
+    const QDate today = QDate::currentDate();
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

@@ -114,11 +114,11 @@ class tst_Facility : public QObject {
         stop.id = "s";
         stop.equip_id = 7;
         stop.patrol_check_main_record_id = "p";
-        QList<DB_Patrol_Check_Log> logs(2);
-        for (int i = 0; i < 2; ++i) {
+        QList<DB_Patrol_Check_Log> logs(3); // the last one a year before the second
+        for (int i = 0; i < 3; ++i) {
             logs[i].id = QString::number(i);
             logs[i].patrol_check_equip_record_id = "s";
-            logs[i].date = i == 0 ? today : DateTime(2024, 3, 9);
+            logs[i].date = i == 0 ? today : DateTime(2025 - i, 3, 9);
             logs[i].plan_time = "08:00:00";
             logs[i].status = -i;
         }
@@ -183,6 +183,7 @@ private slots:
         choose("盤點異常");
         choose("巡檢");
         choose("可前往巡檢");
+        QVERIFY(!seen("2023-03-09 08:00:00"));
         choose("2024-03-09 08:00:00");
         choose("修繕");
         QCOMPARE(shown, (QStringList{"養護巡檢 0 7", "record first", "盤點 0 7", "count 9 of 7",

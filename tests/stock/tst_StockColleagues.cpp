@@ -379,6 +379,11 @@ private slots:
             row.cost = 10;
             row.inventory_value = 620;
         });
+        // The office has corrected an old entry of the log, which doesn't lead to this stock.
+        change<Log>(all<Log>()[0].log_id, [](Log &row) {
+            row.original_amount = row.change_amount = 9;
+            row.new_amount = 0;
+        });
         TestDevice::synchronise(database);
         const qsizetype before = all<Log>().size();
         book(id, changes.takeFirst());
