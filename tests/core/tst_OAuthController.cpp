@@ -756,6 +756,39 @@ private slots:
         m_company.withdraw("lin.shufen", 27, {});
     }
 
+    // At the sign-in of somebody who only uses assets, the portal was too busy to return their rights in one
+    // of the communities. The next synchronisation fetches them.
+    void aMissingCommunityOfAssets_data()
+    {
+        QTest::addColumn<bool>("hasRight");
+        QTest::addColumn<int>("repairStatus");
+        QTest::newRow("a user") << true << 200;
+        QTest::newRow("a user whom the repair back end refuses") << true << 403;
+        QTest::newRow("a user without the right") << false << 200;
+    }
+    void aMissingCommunityOfAssets()
+    {
+        QFETCH(bool, hasRight);
+        QFETCH(int, repairStatus);
+        const auto restore = qScopeGuard([this] {
+            for (const int community : {15, 27})
+                m_company.withdraw("lin.shufen", community, {});
+        });
+        m_company.withdraw("lin.shufen", 27, {"rsc", "dorel"});
+        m_company.withdraw("lin.shufen", 15, {"rsc", "dorel", hasRight ? "" : "inventory"});
+        m_company.misbehave({.path = "userinfo/15", .times = 1, .status = 503});
+        if (repairStatus != 200)
+            m_company.misbehave({.path = "rsc/", .status = repairStatus});
+        signIn("lin.shufen");
+        OAuth::homeType = OAuth::AST;
+        QCOMPARE(OAuth::AST_COMs().keys(), QList<int>({0, 27}));
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(OAuth::AST_COMs().contains(15), hasRight);
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(m_company.paths().filter("userinfo").size(), 0);
+    }
+
     // A back end may offer a community that the portal doesn't list.
     void aCommunityThatThePortalDoesNotKnow()
     {
