@@ -50,6 +50,7 @@ private slots:
         QVERIFY(WholeFile::write(file, m_company.deployment()));
         QCOMPARE(Deployment::Load(file), QString());
         SignInSignals::communityChanged.add([this] { ++m_changes; });
+        OAuth::Patience = 8; // most functions check what the responses have changed
     }
 
     void init()
@@ -665,8 +666,11 @@ private slots:
             m_company.behave();
         }
         m_company.misbehave({.path = "userinfo", .text = R"({"data": {"user_id": 0, "account": ""}})"});
-        run(OAuth::RetriveUser(true));
-        QCOMPARE(OAuth::User().user_State(), J_User::empty);
+        for (const bool hasInput : {true, false}) {
+            OAuth::hasInput = [=] { return hasInput; }; // in a form, while the response is late
+            run(OAuth::RetriveUser(true));
+            QCOMPARE(OAuth::User().user_State(), hasInput ? J_User::valid : J_User::empty);
+        }
     }
 
     void lateResponseDoesntRestoreThePreviousUser()

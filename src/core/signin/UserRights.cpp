@@ -88,8 +88,6 @@ static constexpr double patienceForNew = 6;
 static TaskOf<bool> fetchForNew(int community, const J_User *user, UserSession session)
 {
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    if (community == setting.COMID && CurrentUser::hasInput())
-        co_return true; // the other module is open there
     // The portal may never list a community that a back end offers. It then has no rights to fetch.
     if (const J_User::J_buildings *listed = user->building(community)) {
         J_User::J_buildings building = *listed;
