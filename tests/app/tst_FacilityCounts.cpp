@@ -160,6 +160,32 @@ private slots:
         QVERIFY(m_pages.tap("盤點") && m_pages.shows("盤點已結束"));
     }
 
+    // On a slow line, the app opens before it knows that the user has lost the right to count. What they
+    // enter stays until it is sent.
+    void withoutTheRight()
+    {
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.isAt("翠堤天廈"));
+        m_app.quit();
+        m_company.withdraw("lin.shufen", 27, {"dorel"});
+        m_company.forget();
+        // Applies twice: to the request for the user, and then to those for the rights.
+        m_company.misbehave({.path = "userinfo", .delay = 3.0 * slowness});
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home") && m_pages.tap("盤點"));
+        open(3);
+        QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常"));
+        QVERIFY(m_pages.fill("盤點備註", "插銷遺失"));
+        const auto areKnown = [this] { return !m_company.paths().filter("inhabitants").isEmpty(); };
+        QVERIFY(QTest::qWaitFor(areKnown, RunningApp::patience));
+        QVERIFY(m_pages.tap("修繕"));
+        QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.tap("盤點") && m_pages.shows("插銷遺失") && m_pages.tap("確認"));
+        QVERIFY(m_app.isAt("修繕") && m_app.isGone("LoadingPanel"));
+        const auto pause = m_company.pause();
+        QCOMPARE(countOf(3).remark, "插銷遺失");
+    }
+
     void cleanupTestCase()
     {
         m_app.quit();

@@ -28,6 +28,7 @@ private slots:
         QVERIFY(WholeFile::write(file, m_company.deployment()));
         QCOMPARE(Deployment::Load(file), QString());
         m_company.growCommunities(10);
+        OAuth::Patience = 8; // all functions check what the responses have changed
     }
 
     void init()

@@ -50,6 +50,7 @@ private slots:
         QVERIFY(WholeFile::write(file, m_company.deployment()));
         QCOMPARE(Deployment::Load(file), QString());
         SignInSignals::communityChanged.add([this] { ++m_changes; });
+        OAuth::Patience = 8; // most functions check what the responses have changed
     }
 
     void init()
@@ -665,8 +666,11 @@ private slots:
             m_company.behave();
         }
         m_company.misbehave({.path = "userinfo", .text = R"({"data": {"user_id": 0, "account": ""}})"});
-        run(OAuth::RetriveUser(true));
-        QCOMPARE(OAuth::User().user_State(), J_User::empty);
+        for (const bool hasInput : {true, false}) {
+            OAuth::hasInput = [=] { return hasInput; }; // in a form, while the response is late
+            run(OAuth::RetriveUser(true));
+            QCOMPARE(OAuth::User().user_State(), hasInput ? J_User::valid : J_User::empty);
+        }
     }
 
     void lateResponseDoesntRestoreThePreviousUser()
@@ -754,6 +758,39 @@ private slots:
         run(OAuth::LoginRSC({}, OAuth::NoResidents));
         QCOMPARE(asks(), 0);
         m_company.withdraw("lin.shufen", 27, {});
+    }
+
+    // At the sign-in of somebody who only uses assets, the portal was too busy to return their rights in one
+    // of the communities. The next synchronisation fetches them.
+    void aMissingCommunityOfAssets_data()
+    {
+        QTest::addColumn<bool>("hasRight");
+        QTest::addColumn<int>("repairStatus");
+        QTest::newRow("a user") << true << 200;
+        QTest::newRow("a user whom the repair back end refuses") << true << 403;
+        QTest::newRow("a user without the right") << false << 200;
+    }
+    void aMissingCommunityOfAssets()
+    {
+        QFETCH(bool, hasRight);
+        QFETCH(int, repairStatus);
+        const auto restore = qScopeGuard([this] {
+            for (const int community : {15, 27})
+                m_company.withdraw("lin.shufen", community, {});
+        });
+        m_company.withdraw("lin.shufen", 27, {"rsc", "dorel"});
+        m_company.withdraw("lin.shufen", 15, {"rsc", "dorel", hasRight ? "" : "inventory"});
+        m_company.misbehave({.path = "userinfo/15", .times = 1, .status = 503});
+        if (repairStatus != 200)
+            m_company.misbehave({.path = "rsc/", .status = repairStatus});
+        signIn("lin.shufen");
+        OAuth::homeType = OAuth::AST;
+        QCOMPARE(OAuth::AST_COMs().keys(), QList<int>({0, 27}));
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(OAuth::AST_COMs().contains(15), hasRight);
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(m_company.paths().filter("userinfo").size(), 0);
     }
 
     // A back end may offer a community that the portal doesn't list.

@@ -144,33 +144,39 @@ private slots:
         RegionTable::Entries.clear();
     }
 
+    // Also if the user has lost the right to the region meanwhile.
     void aFilledFormStaysUntilItsRegionIsLeft()
     {
         struct Form : OpenForm {
             bool isFilled() const override { return true; }
         };
         signIn({"equip"});
-        PageBase::OnRegion = RegionEnum_all::修繕;
+        PageBase::OnRegion = RegionEnum_all::盤點;
         open(OAuthController::RSC);
-        const Node *home = HomeController::Instance->node();
+        const Ref<Node> home(HomeController::Instance->node());
         const auto form = std::make_shared<const Form>();
         OpenForms::add(form);
 
-        RegionTable::SelectTab(RegionEnum_all::盤點);
+        signIn({});
+        RegionTable::SelectTab(RegionEnum_all::修繕);
         UIMenu::Instance->OnClick_MenuBTN();
         HomeController::Renew();
         Clock::step(UIMenu::Duration);
         Clock::step();
-        QVERIFY(!UIMenu::Instance->IsVisible());
-        QCOMPARE(HomeController::Instance->node(), home);
+        QVERIFY(home && !UIMenu::Instance->IsVisible());
 
         const auto asked = [] { return Living::all<TessaroUI::UIDialog>().size(); };
-        RegionTable::JumpTo(RegionEnum_all::養護巡檢, 0, 1);
+        RegionTable::JumpTo(RegionEnum_all::資產設備, 0, 1);
         QCOMPARE(asked(), 0);
-        RegionTable::JumpTo(RegionEnum_all::修繕, 0, 1);
+        RegionTable::JumpTo(RegionEnum_all::盤點, 0, 1);
         QCOMPARE(asked(), 1);
-        QCOMPARE(PageBase::OnRegion, RegionEnum_all::養護巡檢);
+        QCOMPARE(PageBase::OnRegion, RegionEnum_all::資產設備);
         Living::all<TessaroUI::UIDialog>()[0]->node()->destroyNow();
+
+        // In another community, it would be saved in the wrong place.
+        OAuthController::UserSettingInstance().RSC_COMs.insert(29, "Garden");
+        HomeController::Instance->SwitchCommunity(29);
+        QVERIFY(!PageBase::Regions.contains(RegionEnum_all::盤點));
     }
 
     void theMenuClosesMessagesAndHidesCards()

@@ -99,9 +99,14 @@ struct Agents {
     bool unanswered = false; // a request got no response
 };
 
-Task loginAssets(std::shared_ptr<Agents> agents)
+Task loginAssets(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> agents)
 {
     const UserSession session;
+    // The user's communities in this module depend on their rights. A sign-in has just asked for all of them.
+    if (fetchInhList != BackEnds::OfAll)
+        co_await UserRights::fetchMissing();
+    if (session.isOver())
+        co_return;
     HttpRequest request{.url = MainSetting::Remote_Server_Yii_ast() + apiLogin};
     const HttpReplyPtr reply = co_await PortalToken::ask(std::move(request));
     agents->unanswered |= reply->unanswered();
@@ -188,8 +193,7 @@ Task loginRepair(BackEnds::ResidentsMode fetchInhList, std::shared_ptr<Agents> a
         co_return;
     }
 
-    // A sign-in has just fetched all rights. Otherwise, this must happen first, because the home scene of a
-    // new community may open at once.
+    // This must happen first, because the home scene of a new community may open at once.
     if (fetchInhList != BackEnds::OfAll)
         co_await UserRights::fetchNew(agent->COMs);
     if (session.isOver())
@@ -220,7 +224,7 @@ TaskOf<BackEnds::Responses> BackEnds::LoginRSC(Finish onFinish, ResidentsMode fe
     const auto agents = std::make_shared<Agents>();
     if (CurrentUser::User().user_State() == J_User::valid) {
         const UserSession session;
-        const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
+        const TaskHandle assets = TaskHost::Instance()->start(loginAssets(fetchInhList, agents));
         // Don't wait longer, as the other service may be available.
         co_await ended(assets.ended(), HttpClient::patience / 3);
         if (!session.isOver() && (!agents->unanswered || fetchInhList == OfAll))

@@ -203,8 +203,13 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
             PortalToken::forgetNewcomer();
         co_return isAnswered;
     }
-    if (response.isNobody() && !session.isOver()) {
-        UserSession::expel();
+    // Whoever is filling in a form at a late response is signed out by the next start.
+    const auto expel = [&] {
+        if (!session.isOver() && !CurrentUser::hasInput())
+            UserSession::expel();
+    };
+    if (response.isNobody()) {
+        expel();
         co_return isAnswered;
     }
     if (response.isUser() && !session.isOver()) {
@@ -234,7 +239,7 @@ TaskOf<bool> PortalSignIn::RetriveUser(bool KeepRenew)
         isAnswered = (co_await BackEnds::LoginRSC({}, BackEnds::OfAll)).ofBackEnds;
     }
     const J_Token::Token_State state = CurrentUser::Token().token_State();
-    if (!session.isOver() && state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
-        UserSession::expel();
+    if (state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
+        expel();
     co_return isAnswered;
 }

@@ -15,7 +15,7 @@ public:
     static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
     static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
     // Seconds that a stored user waits for responses, which may arrive later.
-    static inline double Patience = 8;
+    static inline double Patience = 2;
 
     // True if the last sign-in got the responses that decide whether the user gets in. If it failed anyway,
     // the user must sign in again, and empty lists mean missing rights.

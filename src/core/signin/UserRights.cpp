@@ -88,8 +88,6 @@ static constexpr double patienceForNew = 6;
 static TaskOf<bool> fetchForNew(int community, const J_User *user, UserSession session)
 {
     UserSetting &setting = CurrentUser::UserSettingInstance();
-    if (community == setting.COMID && CurrentUser::hasInput())
-        co_return true; // the other module is open there
     // The portal may never list a community that a back end offers. It then has no rights to fetch.
     if (const J_User::J_buildings *listed = user->building(community)) {
         J_User::J_buildings building = *listed;
@@ -104,21 +102,28 @@ static TaskOf<bool> fetchForNew(int community, const J_User *user, UserSession s
     co_return true;
 }
 
-Task UserRights::fetchNew(IntMap<QString> communities)
+static Task fetchIn(QList<int> communities)
 {
     const UserSession session;
-    UserSetting &setting = CurrentUser::UserSettingInstance();
-    QList<int> unknown = communities.keys();
-    unknown.removeIf(
-        [&](int id) { return setting.RSC_COMs.contains(id) && !setting.COMsWithoutRights.contains(id); });
-    setting.COMsWithoutRights = unknown;
-    if (unknown.isEmpty())
+    if (communities.isEmpty())
         co_return;
-    const Response response = co_await askForUser(patienceForNew);
+    const UserRights::Response response = co_await UserRights::askForUser(patienceForNew);
     if (!response.isUser() || session.isOver())
         co_return;
     const auto fetch = [&](qsizetype i) {
-        return fetchForNew(unknown.at(i), &*response.answer->data, session);
+        return fetchForNew(communities.at(i), &*response.answer->data, session);
     };
-    co_await Tasks::forEach(unknown.size(), HttpClient::connectionsPerServer, fetch);
+    co_await Tasks::forEach(communities.size(), HttpClient::connectionsPerServer, fetch);
+}
+
+Task UserRights::fetchMissing() { co_await fetchIn(CurrentUser::UserSettingInstance().COMsWithoutRights); }
+
+Task UserRights::fetchNew(IntMap<QString> communities)
+{
+    UserSetting &setting = CurrentUser::UserSettingInstance();
+    QList<int> unknown = communities.keys();
+    unknown.removeIf(
+        [&](int id) { return setting.RSC_COMs.contains(id) || setting.COMsWithoutRights.contains(id); });
+    setting.COMsWithoutRights += unknown;
+    co_await fetchIn(unknown);
 }

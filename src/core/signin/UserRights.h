@@ -25,8 +25,10 @@ public:
     // Fetches the rights for all buildings of the user, and keeps the stored ones if a request fails. Returns
     // the buildings whose rights are still unknown.
     static TaskOf<QList<int>> fetchAll(J_User *user);
-    // Fetches the rights for those of the user's communities that are new, or whose rights are still unknown.
-    // All others stay as they are, because a page that is open there could close with its input.
+    // Fetches the rights in the communities where they are still unknown. All others stay as they are until
+    // the next start, because each needs a request of its own.
+    static Task fetchMissing();
+    // Does the same for those of the repair module's communities that are new.
     static Task fetchNew(IntMap<QString> communities);
 
     // Fetches the rights for a building. It stays as it is if that fails, or if the portal refuses access.

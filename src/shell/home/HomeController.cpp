@@ -143,12 +143,12 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
     const auto stays = [=](RegionEnum_all region) {
         return region != done && OpenForms::isAnyFilledIn(region);
     };
-    const auto regions = Instance ? Instance->regions() : QList<RegionEnum_all>();
-    if (std::ranges::none_of(regions, stays)) {
+    // The user may have lost the right to a region whose form is still open.
+    if (std::ranges::none_of(RegionTable::Tabs, stays)) {
         PageBase::OnRegion = shown;
         return OAuthController::LoadSceneAuto();
     }
-    for (const RegionEnum_all region : regions) {
+    for (const RegionEnum_all region : RegionTable::Tabs) {
         if (!stays(region))
             RegionTable::Forget(region);
     }
@@ -224,7 +224,7 @@ void HomeController::SwitchCommunity(int community)
         Clear();
         // During a first synchronisation this scene stays open, but its forms belong to the previous
         // community.
-        for (const RegionEnum_all region : regions()) {
+        for (const RegionEnum_all region : RegionTable::Tabs) {
             if (region != PageBase::OnRegion)
                 RegionTable::Forget(region);
         }
