@@ -213,7 +213,7 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         type("水塔仍有滲漏");
         // Later pages are protected, too.
-        m_app.web("document.querySelector('h1').innerHTML = `<a href='${location.href}&again'>驗收</a>`");
+        m_app.web("document.querySelector('h1').innerHTML = '<a href=\"\">驗收</a>'");
         const auto opensAbove = [this] {
             click(placeOf("h1 a").center());
             return QTest::qWaitFor([this] { return text() == ""; }, 1000);
