@@ -6,8 +6,9 @@ function tell(...event) {
     console.info(JSON.stringify(event))
 }
 
-// Listens in the page and its frames, as editors are often frames. The engine itself doesn't run this script in
-// frames that the page fills with a script of its own. Frames of other servers are out of reach.
+// Listens in the page and its frames, as editors are often frames. The view calls `findFrame` before a frame loads its
+// pictures. After the process of a page has ended, the engine may not do so, and frames are only found once they have
+// loaded. Frames of other servers are out of reach.
 const listeners = []
 
 function listen(...listener) {
