@@ -140,6 +140,7 @@ private slots:
     {
         openPage("執行驗收");
         type("仍有滲漏");
+        m_app.web("history.back()"); // this is the first page
         const auto opensPhoto = [this] {
             for (int taps = 0; taps < 2; ++taps) // quick ones
                 click(placeOf(".photos a").center());
