@@ -6,8 +6,9 @@ function tell(...event) {
     console.info(JSON.stringify(event))
 }
 
-// Listens in the page and its frames, as editors are often frames. The engine itself doesn't run this script in
-// frames that the page fills with a script of its own. Frames of other servers are out of reach.
+// Listens in the page and its frames, as editors are often frames. The view calls `findFrame` before a frame loads its
+// pictures. After the process of a page has ended, the engine may not do so, and frames are only found once they have
+// loaded. Frames of other servers are out of reach.
 const listeners = []
 
 function listen(...listener) {
@@ -218,15 +219,15 @@ whenPainted(() => {
     tellText()
 })
 
-// A link to another page doesn't replace the form, unless the page follows it with a script of its own, as for the next
-// step of a form. Those scripts have run before. If one of them stops the click, the link replaces the form.
+// A link doesn't replace the form, unless the page follows it with a script of its own, as for the next step of a form.
+// Those scripts have run before. If one of them stops the click, the link replaces the form.
 listen('click', event => {
     const link = event.composedPath().find(node => node.matches?.('a[href], area[href]'))
     if (!link || !event.isTrusted || event.defaultPrevented || link.isContentEditable)
         return
     const own = link.ownerDocument.defaultView
     const replaced = { _parent: own.parent, _top: self }[link.target] || frames[link.target] || own
-    const leaves = /^http/.test(link.protocol) && link.href.split('#')[0] !== own.location.href.split('#')[0]
+    const leaves = /^http/.test(link.protocol) && !link.href.startsWith(own.location.href.split('#')[0] + '#')
     const target = link.getAttribute('target')
     // The second of two quick clicks may come before the target is restored.
     if (!leaves || target === '_blank' || !hasUnsentText(replaced))

@@ -136,8 +136,7 @@ void showPageDialog(const std::shared_ptr<PageDialog> &asked)
     const Ref<UIDialog> dialog =
         content.kind == PageDialog::Leaving
             ? UIDialog::askToDelete(Translator::Translate("[[放棄已填寫的內容？]]"),
-                                    Translator::Translate("[[尚未送出的內容，離開後將無法復原。]]"), accept,
-                                    reject)
+                                    Translator::Translate("[[離開後將無法復原。]]"), accept, reject)
             : UIDialog::Load(content.title, content.text, reject, accept,
                              content.kind == PageDialog::Message);
     if (content.kind == PageDialog::Input) {

@@ -140,6 +140,7 @@ private slots:
     {
         openPage("執行驗收");
         type("仍有滲漏");
+        m_app.web("history.back()"); // this is the first page
         const auto opensPhoto = [this] {
             for (int taps = 0; taps < 2; ++taps) // quick ones
                 click(placeOf(".photos a").center());
@@ -213,7 +214,7 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(text(), "", RunningApp::patience);
         type("水塔仍有滲漏");
         // Later pages are protected, too.
-        m_app.web("document.querySelector('h1').innerHTML = `<a href='${location.href}&again'>驗收</a>`");
+        m_app.web("document.querySelector('h1').innerHTML = '<a href=\"\">驗收</a>'");
         const auto opensAbove = [this] {
             click(placeOf("h1 a").center());
             return QTest::qWaitFor([this] { return text() == ""; }, 1000);
@@ -242,11 +243,12 @@ private slots:
         openPage("檢視驗收單");
         m_app.web("customElements.define('remark-field', class extends HTMLElement { constructor() {"
                   "super(); this.attachShadow({ mode: 'open' }).innerHTML = '<textarea>' } })");
+        m_company.misbehave({.path = "slow.jpg", .silent = true});
         const QStringList fields{
             "<form><label><input type=radio>正常</label></form>",
             "<remark-field style='display: block'></remark-field>",
             "<textarea oninput='defaultValue = value'></textarea>", // as React does it
-            "<iframe srcdoc='<body contenteditable>'></iframe>",
+            "<iframe srcdoc='<body contenteditable><img src=/slow.jpg>'></iframe>",
             "<iframe srcdoc='<iframe srcdoc=&quot;<body contenteditable>&quot;></iframe>'></iframe>",
             "<iframe onload='contentDocument.body.innerHTML ||= `<textarea autofocus>`'></iframe>",
         };
@@ -264,6 +266,7 @@ private slots:
             QVERIFY(m_app.tap("Close") && QTest::qWaitFor([&] { return !isAbove(); }, RunningApp::patience));
             QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         }
+        m_company.behave();
 
         // The page itself now shows the next step of the form with this link. Vue Router leaves links with a
         // target to the browser.

@@ -80,6 +80,12 @@ Node {
                     worldId: WebEngineScript.ApplicationWorld,
                     sourceUrl: "qrc:/scripts/fields.js"
                 }, {
+                    name: "frames",
+                    injectionPoint: WebEngineScript.DocumentCreation,
+                    worldId: WebEngineScript.ApplicationWorld,
+                    runOnSubframes: true, // the engine ignores `runsOnSubFrames` here
+                    sourceCode: "frameElement && top.findFrame({ target: frameElement })"
+                }, {
                     // Large photos aren't shrunk to the width of an enlarged page.
                     name: "photo",
                     injectionPoint: WebEngineScript.DocumentReady,

@@ -167,12 +167,20 @@ void PortalPage::OnWebMessage(const QMap<QString, QString> &arguments)
     WebViewActive = false;
 }
 
+// From the first page, the platform's own buttons to go back would lead to the main page, and WaitAndLoad()
+// would load the first one anew, without the user's text.
+static void markSeen()
+{
+    if (!std::exchange(s_isSeen, true))
+        s_view->clearHistory();
+}
+
 void PortalPage::OnWebPageShown(const QString &URL)
 {
     if (URL.startsWith(mainPage()))
         TaskHost::Instance()->start(LoadUnfinished());
     else
-        s_isSeen = true;
+        markSeen();
 }
 
 void PortalPage::OnWebPageFinished(int status, const QString &URL)
@@ -180,7 +188,7 @@ void PortalPage::OnWebPageFinished(int status, const QString &URL)
     constexpr int ok = 200, tooManyRequests = 429, serverError = 500;
     s_isLoaded = status < serverError && status != tooManyRequests;
     if (!URL.startsWith(mainPage()))
-        s_isSeen = true;
+        markSeen();
     else if (status == ok)
         TaskHost::Instance()->start(WaitAndLoad());
 }

@@ -46,6 +46,11 @@ void WebView::load(const QString &address)
         m_page->setProperty("url", QUrl(address));
 }
 
+void WebView::clearHistory()
+{
+    QMetaObject::invokeMethod(m_page->property("history").value<QObject *>(), "clear");
+}
+
 QString WebView::address() const { return m_page ? m_page->property("url").toUrl().toString() : QString(); }
 
 void WebView::evaluate(const QString &script, std::function<void(QByteArray)> callback)

@@ -46,6 +46,7 @@ public:
     bool hasSignedIn = false; // until then, such pages replace this one
 
     void load(const QString &address);
+    void clearHistory(); // nobody can go back to earlier pages any more
     QString address() const;
     bool isEmpty() const; // true until the first page is loaded
     bool loading() const { return m_loading; }

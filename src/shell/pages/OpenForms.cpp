@@ -28,8 +28,7 @@ static void ask(bool isFilled, const Action &Leave, const Action &Stay = {})
             chosen();
     };
     question = TessaroUI::UIDialog::askToDelete(
-        Translator::Translate("[[放棄已填寫的內容？]]"),
-        Translator::Translate("[[尚未送出的內容，離開後將無法復原。]]"),
+        Translator::Translate("[[放棄已填寫的內容？]]"), Translator::Translate("[[離開後將無法復原。]]"),
         [answer] { answer(std::exchange(leave, {})); }, [answer] { answer(std::exchange(stay, {})); });
 }
 
