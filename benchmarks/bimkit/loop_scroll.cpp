@@ -1,7 +1,7 @@
 // Filling a list with 100,000 records and scrolling by 200 rows, against a list with 1,000 records.
 #include "Compare.h"
 #include "KitPanel.h"
-#include "bimkit/planned/pages/ui_loop_page_ui_item_lable.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_lable.h"
 #include "platform/input/ScrollView.h"
 
 #include <private/qquickwindow_p.h>

@@ -1,6 +1,6 @@
 // 50 pages in parallel from a server that takes 50 ms for each, against the minimum time with five
 // connections.
-#include "core/planned/RestServerCommunicatorAuto.h"
+#include "planned/core/RestServerCommunicatorAuto.h"
 
 #include "Compare.h"
 #include "core/settings/SettingFile.h"

@@ -1,6 +1,6 @@
 // A photo of 4000 x 3000 through VYResize to 1920 x 1440, against Qt's smooth scaling.
 #include "Compare.h"
-#include "core/planned/Textures.h"
+#include "planned/core/Textures.h"
 
 #include <QGuiApplication>
 

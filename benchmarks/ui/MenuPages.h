@@ -1,15 +1,15 @@
 #pragma once
 
+#include "planned/ui/items/UIItemImage.h"
+#include "planned/ui/items/UIItemInputField.h"
+#include "planned/ui/items/UIItemSwitch.h"
+#include "planned/ui/items/UIItemTitleSub.h"
+#include "planned/ui/items/UIItem_TextLR_Dropdown.h"
+#include "planned/ui/page/WelmarUIPage.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/planned/items/UIItemImage.h"
-#include "ui/planned/items/UIItemInputField.h"
-#include "ui/planned/items/UIItemSwitch.h"
-#include "ui/planned/items/UIItemTitleSub.h"
-#include "ui/planned/items/UIItem_TextLR_Dropdown.h"
-#include "ui/planned/page/WelmarUIPage.h"
 #include "ui/viewerkit/UIItemToggle.h"
 
 #include <QGuiApplication>

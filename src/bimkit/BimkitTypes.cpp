@@ -9,7 +9,7 @@
 #include "bimkit/panel/ui_little_group.h"
 #include "bimkit/panel/ui_panel.h"
 #include "bimkit/panel/ui_panel_head_arrow.h"
-#include "bimkit/planned/PressButton.h"
+#include "planned/bimkit/PressButton.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
 

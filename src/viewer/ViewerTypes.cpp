@@ -1,12 +1,12 @@
 #include "viewer/ViewerTypes.h"
 
 #include "bimkit/BimkitTypes.h"
+#include "planned/viewer/DirectionArrowCtrl.h"
+#include "planned/viewer/ElectronCtrl.h"
+#include "planned/viewer/FloorSignCtrl.h"
+#include "planned/viewer/InfoDialogCtrlMark.h"
+#include "planned/viewer/ZoomPanel.h"
 #include "platform/tree/Templates.h"
-#include "viewer/planned/DirectionArrowCtrl.h"
-#include "viewer/planned/ElectronCtrl.h"
-#include "viewer/planned/FloorSignCtrl.h"
-#include "viewer/planned/InfoDialogCtrlMark.h"
-#include "viewer/planned/ZoomPanel.h"
 #include "viewer/scene/ARSceneController.h"
 
 void registerViewerTypes()

@@ -1,6 +1,6 @@
 #include "KitStage.h"
-#include "bimkit/planned/pages/ui_loop_page_ui_item_lable.h"
-#include "bimkit/planned/pages/ui_loop_page_ui_item_lable_mode.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_lable.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_lable_mode.h"
 #include "platform/input/ScrollView.h"
 #include "platform/tree/Graphics.h"
 

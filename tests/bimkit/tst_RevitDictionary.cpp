@@ -1,9 +1,9 @@
 #include "PackagedFiles.h"
-#include "bimkit/planned/RevitEnumerations.h"
 #include "bimkit/revit/BuiltInCategory.h"
 #include "bimkit/revit/BuiltInParameterGroup.h"
 #include "bimkit/revit/RevitDictionary.h"
 #include "core/texts/Lexical.h"
+#include "planned/bimkit/RevitEnumerations.h"
 #include "platform/time/Clock.h"
 
 #include <QStandardPaths>

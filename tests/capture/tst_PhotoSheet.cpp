@@ -1,7 +1,7 @@
 #include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/camera/UIPhotoPickerPanel.h"
-#include "capture/planned/VYCamera.h"
+#include "planned/capture/VYCamera.h"
 #include "platform/camera/Camera.h"
 #include "platform/camera/StandIn.h"
 #include "platform/device/Device.h"

@@ -1,9 +1,9 @@
 #include "Finger.h"
 #include "capture/CaptureTypes.h"
-#include "capture/planned/ShowPanel2.h"
 #include "capture/viewers/ShowPanel.h"
 #include "capture/viewers/UIPhotoViewer.h"
 #include "core/settings/SettingFile.h"
+#include "planned/capture/ShowPanel2.h"
 #include "platform/input/Pointer.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 

@@ -1,9 +1,9 @@
-#include "core/planned/FileUploader.h"
+#include "planned/core/FileUploader.h"
 
-#include "core/planned/TexDownloader.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
 #include "core/tools/TaskHost.h"
+#include "planned/core/TexDownloader.h"
 #include "platform/data/WholeFile.h"
 #include "practice/SentForm.h"
 #include "practice/WebServer.h"

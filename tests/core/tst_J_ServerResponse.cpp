@@ -1,7 +1,7 @@
 #include "core/replies/J_ServerResponse.h"
 
-#include "core/planned/J_DB_Sync_Down.h"
 #include "core/replies/J_Agent.h"
+#include "planned/core/J_DB_Sync_Down.h"
 #include "platform/data/JsonText.h"
 #include "platform/data/Reflect.h"
 

@@ -1,6 +1,6 @@
 #include "core/meshes/MeshShapes.h"
-#include "core/planned/ColorPair.h"
 #include "core/settings/MainSetting.h"
+#include "planned/core/ColorPair.h"
 
 #include <QTest>
 

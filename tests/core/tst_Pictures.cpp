@@ -1,5 +1,5 @@
-#include "core/planned/TextureScale.h"
-#include "core/planned/Textures.h"
+#include "planned/core/TextureScale.h"
+#include "planned/core/Textures.h"
 
 #include <QBuffer>
 #include <QColorSpace>

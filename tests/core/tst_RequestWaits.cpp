@@ -1,4 +1,4 @@
-#include "core/planned/RequestWaits.h"
+#include "planned/core/RequestWaits.h"
 
 #include "core/settings/MainSetting.h"
 #include "core/tools/TaskHost.h"

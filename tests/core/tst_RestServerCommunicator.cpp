@@ -1,7 +1,7 @@
 #include "core/net/RestServerCommunicator.h"
 
-#include "core/planned/RestServerCommunicatorAuto.h"
 #include "core/settings/SettingFile.h"
+#include "planned/core/RestServerCommunicatorAuto.h"
 #include "platform/data/Reflect.h"
 #include "practice/WebServer.h"
 

@@ -1,4 +1,4 @@
-#include "core/planned/ServerStatus.h"
+#include "planned/core/ServerStatus.h"
 
 #include "platform/time/Clock.h"
 

@@ -1,9 +1,9 @@
-#include "core/planned/ByteArray.h"
-#include "core/planned/Waits.h"
 #include "core/tools/DateTexts.h"
 #include "core/tools/DateTimeExtensions.h"
 #include "core/tools/Files.h"
 #include "core/tools/TaskHost.h"
+#include "planned/core/ByteArray.h"
+#include "planned/core/Waits.h"
 #include "platform/time/Clock.h"
 
 #include <QBuffer>

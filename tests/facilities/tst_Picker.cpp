@@ -1,4 +1,4 @@
-#include "facilities/planned/UIFacilityPicker.h"
+#include "planned/facilities/UIFacilityPicker.h"
 
 #include "Community.h"
 #include "Finger.h"

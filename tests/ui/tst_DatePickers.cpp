@@ -1,10 +1,10 @@
 #include "Finger.h"
 #include "core/texts/Translator.h"
+#include "planned/ui/MonthPicker.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/dates/DayPicker.h"
 #include "ui/pickers/dates/UIMonthPicker.h"
-#include "ui/planned/MonthPicker.h"
 
 #include <QtTest>
 

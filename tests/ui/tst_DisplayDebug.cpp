@@ -1,11 +1,11 @@
+#include "planned/ui/DeviceInfo.h"
+#include "planned/ui/DisplayDebug.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Living.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
-#include "ui/planned/DeviceInfo.h"
-#include "ui/planned/DisplayDebug.h"
 #include "ui/scaling/IOSDevices.h"
 
 #include <QQuickWindow>

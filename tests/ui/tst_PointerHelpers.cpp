@@ -1,10 +1,10 @@
 #include "Finger.h"
+#include "planned/ui/UISlider.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
 #include "ui/helpers/PointerHandlerCtrl.h"
 #include "ui/helpers/SliderController.h"
-#include "ui/planned/UISlider.h"
 #include "ui/widgets/pointer/ClickEventHandler.h"
 #include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 

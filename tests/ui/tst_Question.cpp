@@ -1,13 +1,13 @@
-#include "ui/planned/Question.h"
+#include "planned/ui/Question.h"
 
 #include "Finger.h"
 #include "core/texts/Translator.h"
+#include "planned/ui/UIFilter.h"
+#include "planned/ui/WelmarUIDialog.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
-#include "ui/planned/UIFilter.h"
-#include "ui/planned/WelmarUIDialog.h"
 #include "ui/viewerkit/UIItemBase.h"
 
 #include <QtTest>

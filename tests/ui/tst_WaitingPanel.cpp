@@ -1,4 +1,4 @@
-#include "ui/planned/WaitingPanel.h"
+#include "planned/ui/WaitingPanel.h"
 
 #include "Finger.h"
 #include "platform/tree/Graphics.h"

@@ -1,4 +1,5 @@
 #include "core/StaysAbove.h"
+#include "planned/ui/MaxHeight.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/inspector/Hand.h"
 #include "platform/rect/Canvas.h"
@@ -10,7 +11,6 @@
 #include "ui/UiTypes.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/planned/MaxHeight.h"
 #include "ui/widgets/Warning.h"
 
 #include <QTest>

@@ -1,4 +1,9 @@
 #include "Finger.h"
+#include "planned/viewer/DirectionArrowCtrl.h"
+#include "planned/viewer/ElectronCtrl.h"
+#include "planned/viewer/FloorSignCtrl.h"
+#include "planned/viewer/InfoDialogCtrlMark.h"
+#include "planned/viewer/ZoomPanel.h"
 #include "platform/device/Screen.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/time/Clock.h"
@@ -8,11 +13,6 @@
 #include "viewer/ViewerTypes.h"
 #include "viewer/controls/ConfigPanel.h"
 #include "viewer/controls/InfoDialogCtrlMark2.h"
-#include "viewer/planned/DirectionArrowCtrl.h"
-#include "viewer/planned/ElectronCtrl.h"
-#include "viewer/planned/FloorSignCtrl.h"
-#include "viewer/planned/InfoDialogCtrlMark.h"
-#include "viewer/planned/ZoomPanel.h"
 
 #include <QtTest>
 

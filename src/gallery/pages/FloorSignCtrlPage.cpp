@@ -1,4 +1,4 @@
-#include "viewer/planned/FloorSignCtrl.h"
+#include "planned/viewer/FloorSignCtrl.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "platform/rect/LayoutGroup.h"

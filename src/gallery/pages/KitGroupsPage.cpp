@@ -1,9 +1,9 @@
-#include "bimkit/planned/pages/ui_group_fold.h"
-#include "bimkit/planned/pages/ui_group_lable.h"
-#include "bimkit/planned/pages/ui_group_none.h"
-#include "bimkit/planned/pages/ui_group_title.h"
-#include "bimkit/planned/rows/ui_item_icon.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/pages/ui_group_fold.h"
+#include "planned/bimkit/pages/ui_group_lable.h"
+#include "planned/bimkit/pages/ui_group_none.h"
+#include "planned/bimkit/pages/ui_group_title.h"
+#include "planned/bimkit/rows/ui_item_icon.h"
 
 using namespace ui_corvane;
 

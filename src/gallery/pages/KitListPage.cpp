@@ -1,8 +1,8 @@
-#include "bimkit/planned/pages/ui_loop_page_ui_item_lable.h"
-#include "bimkit/planned/pages/ui_loop_page_ui_item_lable_mode.h"
-#include "bimkit/planned/pages/ui_loop_page_ui_item_num.h"
-#include "bimkit/planned/pages/ui_msg_page.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_lable.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_lable_mode.h"
+#include "planned/bimkit/pages/ui_loop_page_ui_item_num.h"
+#include "planned/bimkit/pages/ui_msg_page.h"
 
 using namespace ui_corvane;
 

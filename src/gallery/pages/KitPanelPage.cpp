@@ -1,8 +1,8 @@
 #include "bimkit/panel/ui_icon_base.h"
 #include "bimkit/panel/ui_little_anim_arrow.h"
 #include "bimkit/panel/ui_little_button.h"
-#include "bimkit/planned/rows/ui_item_icon.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/rows/ui_item_icon.h"
 #include "platform/graphics/Picture.h"
 #include "platform/tree/Graphics.h"
 

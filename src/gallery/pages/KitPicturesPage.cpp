@@ -1,9 +1,9 @@
 #include "bimkit/pictures/ui_image_view.h"
-#include "bimkit/planned/pictures/ui_camera_shot.h"
-#include "bimkit/planned/pictures/ui_image_view_draw.h"
-#include "bimkit/planned/pictures/ui_image_view_item.h"
-#include "bimkit/planned/pictures/ui_map.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/pictures/ui_camera_shot.h"
+#include "planned/bimkit/pictures/ui_image_view_draw.h"
+#include "planned/bimkit/pictures/ui_image_view_item.h"
+#include "planned/bimkit/pictures/ui_map.h"
 
 using namespace ui_corvane;
 

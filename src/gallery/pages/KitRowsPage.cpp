@@ -1,11 +1,11 @@
-#include "bimkit/planned/rows/ui_item_lable.h"
-#include "bimkit/planned/rows/ui_item_num.h"
-#include "bimkit/planned/rows/ui_item_switch.h"
-#include "bimkit/planned/rows/ui_item_textbox.h"
-#include "bimkit/planned/rows/ui_msg_BIM.h"
-#include "bimkit/planned/rows/ui_msg_cell.h"
-#include "bimkit/planned/rows/ui_select_truefalse.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/rows/ui_item_lable.h"
+#include "planned/bimkit/rows/ui_item_num.h"
+#include "planned/bimkit/rows/ui_item_switch.h"
+#include "planned/bimkit/rows/ui_item_textbox.h"
+#include "planned/bimkit/rows/ui_msg_BIM.h"
+#include "planned/bimkit/rows/ui_msg_cell.h"
+#include "planned/bimkit/rows/ui_select_truefalse.h"
 
 using namespace ui_corvane;
 using Row = ui_item_lable::Attribute;

@@ -1,5 +1,5 @@
-#include "bimkit/planned/rows/ui_item_lable.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/rows/ui_item_lable.h"
 
 using namespace ui_corvane;
 

@@ -1,10 +1,10 @@
-#include "bimkit/planned/rows/ui_item_lable.h"
-#include "bimkit/planned/rows/ui_toggle_check.h"
-#include "bimkit/planned/rows/ui_toggle_color.h"
-#include "bimkit/planned/rows/ui_toggle_field.h"
-#include "bimkit/planned/rows/ui_toggle_group.h"
-#include "bimkit/planned/rows/ui_toggle_select.h"
 #include "gallery/frame/KitPage.h"
+#include "planned/bimkit/rows/ui_item_lable.h"
+#include "planned/bimkit/rows/ui_toggle_check.h"
+#include "planned/bimkit/rows/ui_toggle_color.h"
+#include "planned/bimkit/rows/ui_toggle_field.h"
+#include "planned/bimkit/rows/ui_toggle_group.h"
+#include "planned/bimkit/rows/ui_toggle_select.h"
 
 using namespace ui_corvane;
 

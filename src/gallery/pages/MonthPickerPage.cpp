@@ -1,4 +1,4 @@
-#include "ui/planned/MonthPicker.h"
+#include "planned/ui/MonthPicker.h"
 
 #include "core/texts/Translator.h"
 #include "gallery/frame/Exhibit.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "viewer/planned/DirectionArrowCtrl.h"
-#include "viewer/planned/ElectronCtrl.h"
-#include "viewer/planned/InfoDialogCtrlMark.h"
-#include "viewer/planned/ZoomPanel.h"
+#include "planned/viewer/DirectionArrowCtrl.h"
+#include "planned/viewer/ElectronCtrl.h"
+#include "planned/viewer/InfoDialogCtrlMark.h"
+#include "planned/viewer/ZoomPanel.h"
 #include "viewer/render/ModelView.h"
 #include "viewer/scene/Flight.h"
 #include "viewer/scene/Touches.h"

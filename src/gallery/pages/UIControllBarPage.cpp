@@ -1,13 +1,13 @@
-#include "ui/planned/bars/UIControllBar.h"
+#include "planned/ui/bars/UIControllBar.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
+#include "planned/ui/bars/UIControllBottom.h"
+#include "planned/ui/bars/UIDropdown.h"
+#include "planned/ui/bars/UISearchGroup.h"
+#include "planned/ui/bars/UISegmentedControl.h"
 #include "platform/rect/LayoutGroup.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/planned/bars/UIControllBottom.h"
-#include "ui/planned/bars/UIDropdown.h"
-#include "ui/planned/bars/UISearchGroup.h"
-#include "ui/planned/bars/UISegmentedControl.h"
 
 static UIGroupBTN *buttons(const QList<UIControllBTN::Arguments> &list)
 {

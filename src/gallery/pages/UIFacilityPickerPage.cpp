@@ -1,4 +1,4 @@
-#include "facilities/planned/UIFacilityPicker.h"
+#include "planned/facilities/UIFacilityPicker.h"
 
 #include "gallery/frame/Region.h"
 #include "storage/database/DB_TableBase_rsc.h"

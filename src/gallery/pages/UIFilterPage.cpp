@@ -1,10 +1,10 @@
-#include "ui/planned/UIFilter.h"
+#include "planned/ui/UIFilter.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/planned/UISlider.h"
-#include "ui/planned/items/UIItemInputField.h"
-#include "ui/planned/items/UIItemSwitch.h"
+#include "planned/ui/UISlider.h"
+#include "planned/ui/items/UIItemInputField.h"
+#include "planned/ui/items/UIItemSwitch.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;

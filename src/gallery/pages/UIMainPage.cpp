@@ -1,16 +1,16 @@
-#include "ui/planned/frame/UIMain.h"
+#include "planned/ui/frame/UIMain.h"
 
 #include "gallery/frame/KitPage.h"
 #include "gallery/frame/Text.h"
+#include "planned/ui/bars/UISearchGroup.h"
+#include "planned/ui/bars/UISegmentedControl.h"
+#include "planned/ui/frame/UIMain_Hor.h"
+#include "planned/ui/frame/WelmarUIToolbarItemLabel.h"
+#include "planned/ui/items/UIItemSwitch.h"
+#include "planned/ui/items/UIItemTitleSub.h"
+#include "planned/ui/page/WelmarUIPage.h"
 #include "platform/tree/Tweens.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/planned/bars/UISearchGroup.h"
-#include "ui/planned/bars/UISegmentedControl.h"
-#include "ui/planned/frame/UIMain_Hor.h"
-#include "ui/planned/frame/WelmarUIToolbarItemLabel.h"
-#include "ui/planned/items/UIItemSwitch.h"
-#include "ui/planned/items/UIItemTitleSub.h"
-#include "ui/planned/page/WelmarUIPage.h"
 
 using FramePage = Welmar::UI::UIPage;
 using FrameTab = Welmar::UI::UIToolbarItemLabel;

@@ -1,10 +1,10 @@
 #include "capture/viewers/UIPhotoViewer.h"
 
 #include "capture/labels/UIQR.h"
-#include "capture/planned/ShowPanel2.h"
 #include "capture/scan/VYScanner.h"
 #include "capture/viewers/ShowPanel.h"
 #include "gallery/frame/Exhibit.h"
+#include "planned/capture/ShowPanel2.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 

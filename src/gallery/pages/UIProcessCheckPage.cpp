@@ -1,4 +1,4 @@
-#include "ui/planned/UIProcessCheck.h"
+#include "planned/ui/UIProcessCheck.h"
 
 #include "gallery/frame/Exhibit.h"
 

@@ -1,7 +1,7 @@
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/planned/UIChecker.h"
-#include "ui/planned/UISelector.h"
+#include "planned/ui/UIChecker.h"
+#include "planned/ui/UISelector.h"
 #include "ui/widgets/selectors/UISelector3.h"
 #include "ui/widgets/selectors/UISelectorCells.h"
 

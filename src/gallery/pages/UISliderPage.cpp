@@ -1,4 +1,4 @@
-#include "ui/planned/UISlider.h"
+#include "planned/ui/UISlider.h"
 
 #include "gallery/frame/Exhibit.h"
 

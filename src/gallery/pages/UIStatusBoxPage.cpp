@@ -1,4 +1,4 @@
-#include "ui/planned/frame/UIStatusBox.h"
+#include "planned/ui/frame/UIStatusBox.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "platform/rect/LayoutGroup.h"

@@ -1,6 +1,6 @@
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/planned/WelmarUIDialog.h"
+#include "planned/ui/WelmarUIDialog.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;

@@ -1,4 +1,4 @@
-#include "ui/planned/WaitingPanel.h"
+#include "planned/ui/WaitingPanel.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"

@@ -1,5 +1,0 @@
-#include "core/planned/J_DB_Sync_Down.h"
-
-#include "platform/data/Reflect.h"
-
-REFLECT(J_DB_Sync_Down)

@@ -1,0 +1,28 @@
+#include "planned/core/J_Unread.h"
+
+#include "platform/data/Reflect.h"
+
+REFLECT(J_Attachment)
+REFLECT(J_Message)
+REFLECT(J_Messages)
+REFLECT(J_Messages_J)
+REFLECT(J_BuildingAttachment)
+REFLECT(J_BuildingAttachments)
+REFLECT(J_BuildingAttachmentsTree)
+REFLECT(J_BuildingAttachmentsTrees)
+REFLECT(J_buildingPrivilege)
+REFLECT(J_BuildingInformation)
+REFLECT(J_BuildingInformations)
+REFLECT(J_MapFileInformation)
+REFLECT(J_MapFileInformations)
+REFLECT(J_MapFileInformation2)
+REFLECT(J_MapFileInformations2)
+REFLECT(J_Rebar)
+REFLECT(J_Rebars)
+REFLECT(J_Values_J)
+REFLECT(J_Values_J2)
+REFLECT(J_Elements)
+REFLECT(J_Materials)
+REFLECT(J_api_user)
+REFLECT(J_Members)
+REFLECT(J_Members::user_pair_building)
