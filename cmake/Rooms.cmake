@@ -45,12 +45,14 @@ function(list_sources TARGET)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${LIST})
 endfunction()
 
-# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): a static library of all sources below src/NAME.
+# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): a static library of all sources below src/NAME, or, for
+# planned-ui, below src/planned/ui.
 # Rooms that change often should join few sources, because a change recompiles all sources in its unit.
 function(add_room NAME)
   cmake_parse_arguments(ROOM "" "JOIN" "USES;LIBS" ${ARGN})
-  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${NAME}/*.cpp
-       ${PROJECT_SOURCE_DIR}/src/${NAME}/*.h)
+  string(REPLACE planned- planned/ FOLDER ${NAME})
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${FOLDER}/*.cpp
+       ${PROJECT_SOURCE_DIR}/src/${FOLDER}/*.h)
   add_library(${NAME} STATIC ${SOURCES})
   list_sources(${NAME} ${SOURCES})
   target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src)
@@ -99,7 +101,7 @@ function(add_test_program ROOM)
   add_executable(${TARGET} ${SOURCES})
   list_sources(${TARGET} ${SOURCES})
   target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
-  set(TESTED $<TARGET_NAME_IF_EXISTS:${ROOM}>)
+  set(TESTED $<TARGET_NAME_IF_EXISTS:${ROOM}> $<TARGET_NAME_IF_EXISTS:planned-${ROOM}>)
   if(TARGET ${ROOM}-pages) # the gallery itself is a program
     set(TESTED ${ROOM}-pages)
   endif()
@@ -147,7 +149,7 @@ function(add_benchmarks)
       add_executable(${TARGET} EXCLUDE_FROM_ALL ${SOURCE})
       add_dependencies(benchmarks ${TARGET})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/benchmarks)
-      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice offscreen)
+      target_link_libraries(${TARGET} PRIVATE ${ROOM} $<TARGET_NAME_IF_EXISTS:planned-${ROOM}> resources practice offscreen)
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES AUTOMOC OFF RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
                                                  OUTPUT_NAME ${ROOM}-${STEM})

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "planned/ui/PlannedUiTypes.h"
 #include "planned/ui/items/UIItemImage.h"
 #include "planned/ui/items/UIItemInputField.h"
 #include "planned/ui/items/UIItemSwitch.h"
@@ -8,7 +9,6 @@
 #include "planned/ui/page/WelmarUIPage.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
-#include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
 #include "ui/viewerkit/UIItemToggle.h"
 
@@ -23,7 +23,7 @@ public:
     static void start()
     {
         QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
     }
 

@@ -9,7 +9,6 @@
 #include "bimkit/panel/ui_little_group.h"
 #include "bimkit/panel/ui_panel.h"
 #include "bimkit/panel/ui_panel_head_arrow.h"
-#include "planned/bimkit/PressButton.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
 
@@ -18,6 +17,6 @@ using namespace ui_corvane;
 void registerBimkitTypes()
 {
     registerUiTypes();
-    Templates::know<ArrowAnim, DetailPanelHelper, KitUnits, PressButton, ui_fix_text, ui_highlight,
-                    ui_little_group, ui_page_head, ui_panel, ui_panel_head, ui_panel_head_arrow>();
+    Templates::know<ArrowAnim, DetailPanelHelper, KitUnits, ui_fix_text, ui_highlight, ui_little_group,
+                    ui_page_head, ui_panel, ui_panel_head, ui_panel_head_arrow>();
 }

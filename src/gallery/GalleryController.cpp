@@ -4,11 +4,12 @@
 #include "facilities/FacilitiesRoom.h"
 #include "gallery/frame/Exhibit.h"
 #include "gallery/pages/TestSpaceCreater.h"
+#include "planned/ui/PlannedUiTypes.h"
+#include "planned/viewer/PlannedViewerTypes.h"
 #include "platform/input/Button.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Graphics.h"
 #include "ui/scaling/Simulator.h"
-#include "viewer/ViewerTypes.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -18,7 +19,8 @@ void GalleryController::Enter()
 {
     QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerViewerTypes();
+    registerPlannedUiTypes();
+    registerPlannedViewerTypes();
     registerCaptureTypes();
     enterCapture();
     enterFacilities();

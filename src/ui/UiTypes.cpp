@@ -1,18 +1,6 @@
 #include "ui/UiTypes.h"
 
 #include "core/CoreTypes.h"
-#include "planned/ui/DeviceInfo.h"
-#include "planned/ui/DisplayDebug.h"
-#include "planned/ui/FixSize_Debug.h"
-#include "planned/ui/FixSize_LeftPanel.h"
-#include "planned/ui/FixSize_Viewport.h"
-#include "planned/ui/MaxHeight.h"
-#include "planned/ui/Monkey.h"
-#include "planned/ui/Snake.h"
-#include "planned/ui/bars/UIBackButton.h"
-#include "planned/ui/frame/UIStatusBox.h"
-#include "planned/ui/items/UIOnOff.h"
-#include "planned/ui/page/UIScrollRect.h"
 #include "platform/tree/Templates.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/CanvasHelper.h"
@@ -59,13 +47,12 @@ void registerUiTypes()
 {
     registerCoreTypes();
     Templates::know<ButtonHelper, CanvasHelper, CardSize, Cat, CellCtrl, CellPhoto, ClickEventHandler,
-                    ClickEventHandler_Hellper, ColorRainbow, DeviceInfo, Dinosaur, DisplayDebug, FadeOnStart,
-                    FixSize_Debug, FixSize_LeftPanel, FixSize_Viewport, gifPlayer, Gorilla, HeaderGap, Hippo,
-                    LayoutElement_Multiresolution, LineRoom, LowMemoryWarning, MaxHeight, Monkey, MyToggle,
+                    ClickEventHandler_Hellper, ColorRainbow, Dinosaur, FadeOnStart, gifPlayer, Gorilla,
+                    HeaderGap, Hippo, LayoutElement_Multiresolution, LineRoom, LowMemoryWarning, MyToggle,
                     MyToggleGroup, Outline, Pig, PointerHandlerCtrl, QuickViewGrid, RotateLoopHelper,
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, SideBySide, Simulator,
-                    SliderController, SmallIfLong, Snake, Spider, TickBox, TouchScreenKeyboardHelper,
-                    UIBackButton, UIOnOff, UIScrollRect, UIStatusBox, Warning, Wheel>();
+                    SliderController, SmallIfLong, Spider, TickBox, TouchScreenKeyboardHelper, Warning,
+                    Wheel>();
     [[maybe_unused]] static const int theme = // registering it twice would replace the first one
         qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }

@@ -1,11 +1,11 @@
 #include "planned/ui/DeviceInfo.h"
 #include "planned/ui/DisplayDebug.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Living.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
-#include "ui/UiTypes.h"
 #include "ui/scaling/IOSDevices.h"
 
 #include <QQuickWindow>
@@ -17,7 +17,7 @@ class tst_DisplayDebug : public QObject {
 private slots:
     void showsThePropertiesOfTheScreen()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
         Stage::open();
         Templates::load("DisplayDebug")->setParentNode(Stage::root());

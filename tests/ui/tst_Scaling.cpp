@@ -1,6 +1,7 @@
 #include "planned/ui/FixSize_LeftPanel.h"
 #include "planned/ui/FixSize_Viewport.h"
 #include "planned/ui/MultiresolutionDevice.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "planned/ui/Snake.h"
 #include "platform/device/Screen.h"
 #include "platform/rect/CanvasScaler.h"
@@ -10,7 +11,6 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
-#include "ui/UiTypes.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
@@ -45,7 +45,7 @@ class tst_Scaling : public QObject {
 private slots:
     void initTestCase()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
     }
 

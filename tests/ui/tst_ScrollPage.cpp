@@ -1,9 +1,9 @@
 #include "Finger.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "planned/ui/frame/UIMain.h"
 #include "planned/ui/page/WelmarUIPage.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/rect/LayoutElement.h"
-#include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
@@ -47,7 +47,7 @@ class tst_ScrollPage : public QObject {
 private slots:
     void initTestCase()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
         Stage::open();
     }

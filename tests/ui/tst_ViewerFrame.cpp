@@ -1,5 +1,6 @@
 #include "Finger.h"
 #include "PackagedFiles.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "planned/ui/bars/UIBackButton.h"
 #include "planned/ui/bars/UIControllBar.h"
 #include "planned/ui/bars/UIControllBottom.h"
@@ -11,7 +12,6 @@
 #include "planned/ui/frame/WelmarUIToolbarItemLabel.h"
 #include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
-#include "ui/UiTypes.h"
 #include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Hippo.h"
 
@@ -49,7 +49,7 @@ class tst_ViewerFrame : public QObject {
 private slots:
     void initTestCase()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
         Stage::open();
     }

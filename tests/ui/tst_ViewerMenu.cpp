@@ -1,6 +1,7 @@
 #include "Column.h"
 #include "Finger.h"
 #include "core/VYAB.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "planned/ui/items/UIItemImage.h"
 #include "planned/ui/items/UIItemInputField.h"
 #include "planned/ui/items/UIItemSwitch.h"
@@ -9,7 +10,6 @@
 #include "platform/graphics/Label.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
-#include "ui/UiTypes.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIShield.h"
@@ -24,7 +24,7 @@ class tst_ViewerMenu : public QObject {
 private slots:
     void initTestCase()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Clock::stepByHand(true);
         Stage::open();
         menu = openColumn();

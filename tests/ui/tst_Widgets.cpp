@@ -1,5 +1,6 @@
 #include "core/StaysAbove.h"
 #include "planned/ui/MaxHeight.h"
+#include "planned/ui/PlannedUiTypes.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/inspector/Hand.h"
 #include "platform/rect/Canvas.h"
@@ -8,7 +9,6 @@
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
-#include "ui/UiTypes.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/WelmarUtility.h"
 #include "ui/widgets/Warning.h"
@@ -33,7 +33,7 @@ class tst_Widgets : public QObject {
 private slots:
     void initTestCase()
     {
-        registerUiTypes();
+        registerPlannedUiTypes();
         Templates::know<Banner>();
         Clock::stepByHand(true);
         Stage::open();

@@ -3,6 +3,7 @@
 #include "planned/viewer/ElectronCtrl.h"
 #include "planned/viewer/FloorSignCtrl.h"
 #include "planned/viewer/InfoDialogCtrlMark.h"
+#include "planned/viewer/PlannedViewerTypes.h"
 #include "planned/viewer/ZoomPanel.h"
 #include "platform/device/Screen.h"
 #include "platform/input/CanvasGroup.h"
@@ -10,7 +11,6 @@
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "platform/tree/Tweens.h"
-#include "viewer/ViewerTypes.h"
 #include "viewer/controls/ConfigPanel.h"
 #include "viewer/controls/InfoDialogCtrlMark2.h"
 
@@ -44,7 +44,7 @@ class tst_Controls : public QObject {
 private slots:
     void initTestCase()
     {
-        registerViewerTypes();
+        registerPlannedViewerTypes();
         Clock::stepByHand(true);
         Stage::open();
     }

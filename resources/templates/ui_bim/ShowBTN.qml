@@ -5,7 +5,6 @@ Node {
     name: "ShowBTN"
     anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
     sizeDelta: "70,70"
-    PressButton {}
     Item {}
 
     Node {

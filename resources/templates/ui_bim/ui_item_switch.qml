@@ -11,7 +11,6 @@ KitRow {
             name: "Switch"
             anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
             anchoredPosition: "-20,0"; sizeDelta: "96,70"
-            PressButton {}
             Rectangle { anchors { fill: parent; topMargin: 13; bottomMargin: 13 } radius: height / 2 }
 
             KitText { id: state; anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"; sizeDelta: "56,40"; size: 11; bold: true; align: Text.AlignHCenter; color: Theme.primaryDark }

@@ -39,7 +39,7 @@ public:
     static QString GetText(BuiltInCategory value);
     static QString GetText(BuiltInParameter value);
     static QString GetText(BuiltInParameterGroup value);
-    // Defined in bimkit/planned/RevitEnumerations.cpp.
+    // Defined in planned/bimkit/RevitEnumerations.cpp.
     static QString GetText(DisplayUnitType value);
     static QString GetText(DuctLossMethodType value);
     static QString GetText(ParameterType value);

@@ -5,9 +5,6 @@
 #include <memory>
 #include <stdexcept>
 
-// The sources of a folder are compiled as one unit. This file has a folder of its own, so that only programs
-// that call these functions need libmcrypt.
-
 namespace {
 
 constexpr int rijndaelSize = 32;

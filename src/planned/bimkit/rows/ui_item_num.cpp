@@ -31,7 +31,7 @@ void ui_item_num::SetEnableShowBTN(bool enable)
     if (enable && !ShowBTN) {
         ShowBTN = ui_helper::Load("ShowBTN");
         ShowBTN->setParentNode(ContainerRT());
-        ShowBTN->component<PressButton>()->onClick.add([this] {
+        ShowBTN->add<PressButton>()->onClick.add([this] {
             SetIsOn_ShowBTN(!m_isOn);
             OnValueChanged_ShowBTN.raise(m_isOn);
         });

@@ -11,7 +11,7 @@ static constexpr double Anim_time = 0.15;
 
 void ui_item_switch::onCreate()
 {
-    m_track->component<PressButton>()->onClick.add([this] {
+    m_track->add<PressButton>()->onClick.add([this] {
         SetIsOn(!m_isOn);
         OnValueChanged.raise(m_isOn);
     });
