@@ -4,6 +4,16 @@
 
 // What an outbox entry changes in a row. Other columns are taken from the server's row. Entries without a
 // DB_Edit are sent whole: new records, and edits that were saved by an earlier version of the app.
+//
+// Which columns are set tells whether an entry is new, whether it was sent, and whether it has to wait. Each
+// of these can be combined with the others:
+//
+//     Columns, Before          an edit of an existing row
+//     neither of them          a new record
+//     Tried                    it was sent, but not accepted: the server may have it if the response was lost
+//     Step, IsGround           the ground of a step, which is sent first
+//     Step, not IsGround       another record of the step, which waits for the ground
+//     Sent, no longer Step     such a record after the server has accepted the ground: it can be sent
 struct DB_Edit : DB_TableBase {
     RECORD(DB_Edit, DB_TableBase)
 

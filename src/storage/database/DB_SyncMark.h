@@ -9,6 +9,7 @@ struct DB_SyncMark : DB_TableBase {
     RECORD(DB_SyncMark, DB_TableBase)
 
     // Servers may date a change up to this many seconds too early, for example because their clocks differ.
+    // They also can't tell two changes within a second apart.
     static constexpr int Lateness = 60;
 
     FIELD(QString, Table, PrimaryKey{}); // the record class

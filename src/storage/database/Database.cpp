@@ -95,7 +95,8 @@ void Database::CheckDB()
             qWarning().noquote() << "Class:" + type->name << error.what();
         }
     }
-    // The rows of these tables lack the values of the new columns, and must be downloaded again.
+    // The rows of these tables lack the values of the new columns, and must be downloaded again. The next
+    // synchronisation does so before it sends edits.
     for (const QString &table : std::as_const(extended))
         m_connection->Execute({R"(update "DB_SyncMark" set "sync_time" = ?, "count" = 0 where "Table" = ?)",
                                {DateTime(), table}});

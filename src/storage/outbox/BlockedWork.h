@@ -17,9 +17,10 @@ public:
     // belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
     void blockUnknown(); // blocks the entries of classes that this version of the app doesn't have
-    // Blocks a new record because the server refuses its content. Pages still show it. If its author has
-    // deleted it there, drops it instead. False for edits and for the steps of a process, because their
-    // author can't delete them one by one. `reason` is the server's text, or empty.
+    // Blocks a new record because the server refuses its content. Pages still show it, because its author
+    // would otherwise enter it again. If they have deleted it there, drops it instead. False for edits and
+    // for the steps of a process, because their author can't delete them one by one. `reason` is the server's
+    // text, or empty.
     bool blockRefused(const QString &UUID, const QString &reason);
     // Blocks all unsent work of the current user, who has lost the right to the community or module. `reason`
     // is the message about that. False if there is no such work. admit() is called once the user has the

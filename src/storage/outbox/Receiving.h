@@ -2,7 +2,20 @@
 
 #include "storage/outbox/Outbox.h"
 
-// Brings downloaded rows together with what the user has changed in them.
+// Brings downloaded rows together with what the user has changed in them. Up to six versions of a row meet:
+//
+//     before ─── the user ───► mine ────┐
+//        │                              ├───► merged
+//        └────── others ─────► theirs ──┘
+//
+//     before     the server's row that the user has changed: DB_Edit::Before
+//     mine       what they have saved: in the outbox, and as the row on this device
+//     theirs     the server's row now, as it was downloaded
+//     merged     `theirs` with the user's changes. It replaces `mine`, and `theirs` is the next `before`.
+//     tried      what was last sent, if the response was lost: DB_Edit::Tried. Once `theirs` shows that it
+//                has arrived, it takes the place of `before`.
+//     response   the server's row after an earlier edit: DB_SentEdit::Response. If `theirs` is still the
+//                same, nobody seems to have changed the row since.
 class Receiving {
 public:
     explicit Receiving(Database &database) : m_database(database), m_outbox(database) {}

@@ -6,7 +6,9 @@ struct DB_Consumable;
 
 // Changes the stock of a consumable, and adds each change to the log. Other users may change the stock at the
 // same time: read the consumable again before booking a change. If the server receives another user's change
-// first, the pending change is recalculated from the new stock.
+// first, the pending change is recalculated from the new stock. If both send at the same moment, the stock
+// lacks one of the changes until the next count. This isn't corrected (NotRestored), because the log can't
+// tell a lost change from a late one.
 struct Booking {
     using Log = DB_Consumable_Inventory_Log;
 

@@ -13,8 +13,9 @@ public:
     static QList<PhotoChange> changesOf(const QStringList &keys);
     static QString fileOf(const QString &key); // see PhotoChange::file
 
-    // The keys of pending photo changes, oldest first: those of one record, or of all records in `folder` if
-    // `record` is empty. `folder` is the kind of record: see PhotoChange::folder.
+    // The keys of the pending photo changes of all users of this device, oldest first: those of one record,
+    // or of all records in `folder` if `record` is empty. `folder` is the kind of record: see
+    // PhotoChange::folder.
     static QStringList keys(Database &database, const QString &folder, const QString &record = {});
 
     static QString pictureAt(const QString &address); // the picture's name; empty if there is none

@@ -58,7 +58,9 @@ struct TableMarkers {
             return {[](const DB_TableBase &) -> const RecordType & { return recordType<Record>(); }};
         }
     };
-    struct OneRowFor {};     // the table has only one row per combination of these columns
+    // The table has only one row per combination of these columns. The first one must be a text or a whole
+    // number, because Sending::rowFor() searches for it.
+    struct OneRowFor {};
     struct Lines {};         // a text whose lines are merged separately
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };

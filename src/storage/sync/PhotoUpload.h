@@ -13,7 +13,8 @@ public:
                 const char *member = nullptr);
 
     // Set by the record classes: which names are local paths, how a file is sent, and how its name is read
-    // from the response. Without `fill`, the record stays waiting.
+    // from the response. Without `fill`, the record stays waiting. If the server's names contain a slash, use
+    // PhotoName::isLocal(): otherwise, photos that were sent count as files on this device.
     std::function<bool(const QString &name)> isLocal = [](const QString &name) {
         return name.contains('/') || name.contains('\\');
     };

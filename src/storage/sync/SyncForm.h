@@ -18,10 +18,10 @@ struct SyncForm {
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
 
     // Whether the server refuses what the form contains. After any other error, it may merely be out of
-    // order.
+    // order. Web pages are no refusals, because they come from a program in front of the server.
     static bool isRefused(const Tovrin::ServerCommunicator &request);
-    // Why it does, as the server says: one line of plain text, which may quote what the user has typed. Empty
-    // if it doesn't say.
+    // Why it does, as the server says: one line of plain text. Empty if it doesn't say. Never log this text,
+    // because it may quote what the user has typed.
     static QString reasonIn(const Tovrin::ServerCommunicator &request);
 
     // The server's row in the response. Missing fields are empty.

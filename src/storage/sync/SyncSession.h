@@ -72,7 +72,8 @@ public:
     void showProgress(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
     // The server hasn't accepted the entry of attempt(), or one of its photos. If it refuses what a new
-    // record contains, only the author is notified: see BlockedWork::blockRefused().
+    // record contains, only the author is notified: see BlockedWork::blockRefused(). If a photo is too large,
+    // its record stays waiting, because the administrator can change the server's limit.
     void failToSend(const Tovrin::ServerCommunicator &request);
     // Reports `text`, or a more specific message for known errors.
     void fail(const std::exception &error, const QString &text);

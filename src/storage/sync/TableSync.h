@@ -19,7 +19,8 @@ public:
     Task run(std::optional<Figures> server);
 
     // Downloads changes and deletions by others. Throws a SyncFailure if a response is invalid, and a SyncEnd
-    // if there is none.
+    // if there is none. Each edit waits for this, also on a slow line: don't download anything here that
+    // grows with the years, unless rows are missing.
     Task pull();
 
 private:
