@@ -156,7 +156,8 @@ listen('mousedown', event => {
 })
 
 // What the user has entered and not sent. Something counts as sent once the page has emptied or removed its field, or
-// another page has replaced it. Drawn signatures and entries of lists don't count.
+// another page has replaced it. Drawn signatures and entries of lists don't count. Texts that the engine restores when
+// the user goes back count as sent, until the user changes them.
 
 const entered = new Map() // the fields that the user has changed, with their contents before
 

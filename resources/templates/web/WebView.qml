@@ -74,6 +74,7 @@ Node {
                 settings.errorPageEnabled: false // a failed request keeps the page and its text
                 // After the process of a page has ended, the engine forgets the scripts of the view or those of the
                 // profile in some of the next pages. Where it runs both, the second run fails, because the names exist.
+                // If several processes end at the same time, it may run neither, and nothing protects the texts there.
                 Component.onCompleted: [userScripts, view.profile.userScripts].forEach(scripts => scripts.collection = [{
                     name: "fields",
                     injectionPoint: WebEngineScript.DocumentCreation,

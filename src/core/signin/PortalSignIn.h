@@ -14,7 +14,9 @@ public:
     static void CheckLogin(Message msg_callback, Finish finish_callback);
     static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
     static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
-    // Seconds that a stored user waits for responses, which may arrive later.
+    // Seconds that a stored user waits for responses, which may arrive later, while they work. The home scene
+    // then only shows or hides tabs when it is loaded again. If the portal refuses the user so late, they can
+    // only sign in again at the next start.
     static inline double Patience = 2;
 
     // True if the last sign-in got the responses that decide whether the user gets in. If it failed anyway,

@@ -20,7 +20,8 @@ public:
     static TaskOf<bool> RenewToken();
     static bool mustSignInAgain(); // true if the portal no longer accepts the user's sign-in
     // True if the portal has refused the last request for a token because of the deployment's settings, and
-    // not because of the user.
+    // not because of the user. Stored users with a community go on as without a signal. Nobody gets in by the
+    // sign-in page then, because only a token tells who has signed in there.
     static bool refusesDevice();
     static void forgetRefusal(); // of the device, and movedTo(), before another sign-in
     // These store or delete the newcomer's token and the page's cookies. forgetNewcomer() also ends the tasks

@@ -233,7 +233,8 @@ void InputField::takeText()
     const QString last = std::exchange(m_typed, typed);
     m_word.follow(m_element->property("preeditText").toString(), last != typed);
     if (fit.isEmpty() && !typed.isEmpty() && focused()) {
-        // A letter has replaced the selected number. It returns selected, so that a digit can replace it.
+        // A letter has replaced the selected number. It returns selected, so that a digit can replace it. If
+        // the keyboard composes a word of the letter, the number was removed before, and doesn't return.
         setText(accepted(last)); // calls this function again
         QMetaObject::invokeMethod(m_element, "selectAll");
     } else if (fit != typed) {

@@ -111,8 +111,9 @@ bool alertShown()
         items, [](const QQuickItem *item) { return item != Stage::root() && item->isVisible(); });
 }
 
-// Decided at the first press or at each wheel event, and kept until the gesture ends. An alert handles mouse
-// presses before they arrive here.
+// Decided at the first press or at each wheel event, and kept until the gesture ends. A hand that rests on a
+// web page therefore blocks fingers beside the page, and the other way round. An alert handles mouse presses
+// before they arrive here.
 bool isForQt(QPointerEvent *event)
 {
     static bool given = false;

@@ -54,7 +54,8 @@ void TappedPlace::restart() { m_since = Clock::now(); }
 bool TappedPlace::hasJustChanged(QPointF point)
 {
     // Shorter times let through the second tap of slow people. With longer ones, who opens one view after the
-    // other at the same place has to wait. Thumbs scatter by up to 7 mm.
+    // other at the same place has to wait. Thumbs scatter by up to 7 mm. If the app is busy just after the
+    // change, it may receive the second tap too late to ignore it.
     constexpr double seconds = 0.75, reach = 44; // points
     look();
     return !isAsTapped() && Clock::now() - m_since < seconds &&

@@ -24,7 +24,7 @@ namespace {
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
 
-// The platform is being restarted. Only the gateway in front of it has responded.
+// The platform is being restarted. Only the gateway in front of it has responded, often with an empty page.
 bool isGatewayError(int status) { return status >= 502 && status <= 504; }
 
 } // namespace
