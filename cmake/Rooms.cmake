@@ -45,9 +45,9 @@ function(list_sources TARGET)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${LIST})
 endfunction()
 
-# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): a static library of all sources below src/NAME, or, for
-# planned-ui, below src/planned/ui.
-# Rooms that change often should join few sources, because a change recompiles all sources in its unit.
+# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): a static library of all sources below src/NAME. Those of
+# planned-ui are below src/planned/ui. Rooms that change often should join few sources, because a change recompiles all
+# sources in its unit.
 function(add_room NAME)
   cmake_parse_arguments(ROOM "" "JOIN" "USES;LIBS" ${ARGN})
   string(REPLACE planned- planned/ FOLDER ${NAME})
@@ -149,7 +149,8 @@ function(add_benchmarks)
       add_executable(${TARGET} EXCLUDE_FROM_ALL ${SOURCE})
       add_dependencies(benchmarks ${TARGET})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/benchmarks)
-      target_link_libraries(${TARGET} PRIVATE ${ROOM} $<TARGET_NAME_IF_EXISTS:planned-${ROOM}> resources practice offscreen)
+      target_link_libraries(${TARGET} PRIVATE ${ROOM} $<TARGET_NAME_IF_EXISTS:planned-${ROOM}> resources practice
+                                              offscreen)
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES AUTOMOC OFF RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
                                                  OUTPUT_NAME ${ROOM}-${STEM})

@@ -77,3 +77,4 @@ QString RevitDictionary::GetText(BuiltInParameterGroup value)
     return text("BuiltInParameterGroup", members, int(value));
 }
 #undef MEMBER
+// clang-format on

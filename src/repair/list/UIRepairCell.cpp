@@ -54,7 +54,8 @@ void UIRepairCell::setRoomOfState(double width)
 // smaller than normal ones, until each word fits.
 void UIRepairCell::fitState() const
 {
-    constexpr double paddings = 24; // points at the left and right of the text, up to the edges of the photo
+    // Points beside the text, up to the edges of the photo: see UIRepairCell.qml.
+    constexpr double paddings = 24;
     const double room = m_roomOfState - Extensions::ToPixel(paddings, true, {}, false);
     if (!StatusTXT || room <= 0)
         return;
