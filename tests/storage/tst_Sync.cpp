@@ -187,6 +187,7 @@ private slots:
         QTest::addColumn<QString>("how");
         QTest::addColumn<bool>("isSentAgain");
         QTest::newRow("an error") << "error" << false;
+        QTest::newRow("a late error") << "late" << false;
         QTest::newRow("closed before a download") << "closed" << false;
         QTest::newRow("another community") << "left" << false;
         QTest::newRow("without its photo") << "photo" << true;
@@ -208,7 +209,11 @@ private slots:
             OAuthController::SetCOMID(27);
             TestDevice::runUntil([&] { return !running.running(); });
         } else {
-            m_company->misbehave({.path = "api-create-rsc-post", .status = 504});
+            const bool isLate = how == "late"; // a second attempt would succeed, but may come too late
+            m_company->misbehave({.path = "api-create-rsc-post",
+                                  .times = isLate ? 1 : -1,
+                                  .delay = isLate ? 3.5 : 0,
+                                  .status = 504});
             if (how == "closed")
                 m_company->misbehave({.path = "api-get-synctime", .spares = 1, .drop = true});
             QCOMPARE(TestDevice::synchronise(), notSent);

@@ -10,6 +10,7 @@
 namespace Tovrin {
 
 static constexpr int attempts = 3;
+static constexpr qint64 late = 3000; // ms
 
 ServerCommunicator::ServerCommunicator(const QString &requestPoint)
     : ServerCommunicator(requestPoint, MainSetting::Remote_Server_Yii_rsc())
@@ -36,6 +37,8 @@ Task ServerCommunicator::Request()
         request->fields.prepend({"company_id", QString::number(m_workplace.company)});
         request->fields.prepend({"comid", QString::number(m_workplace.community)});
         request->silentSeconds = MainSetting::SilentSeconds;
+        QElapsedTimer time;
+        time.start();
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         if (OnUpload)
             reply->onUpload.add([this](qint64 sent, qint64 all) { OnUpload(float(sent) / float(all)); });
@@ -48,7 +51,8 @@ Task ServerCommunicator::Request()
         refusal = reply->wasRefused() ? reply : nullptr;
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
-            if (attempt == attempts || !co_await retries.another(reply))
+            const bool mayRepeat = RepeatsLate || !reply->reached() || time.elapsed() < late;
+            if (attempt == attempts || !mayRepeat || !co_await retries.another(reply))
                 co_return;
             continue;
         }

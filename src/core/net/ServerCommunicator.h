@@ -33,6 +33,9 @@ public:
 
     std::function<void(float part)> OnUpload; // progress of a large form from 0 to 1
     bool ReadsLater = false;                  // the caller parses a large response itself
+    // False if the form would overwrite what others have changed since the server stored it. It is then only
+    // repeated after an early error.
+    bool RepeatsLate = true;
     bool Success = false;     // a valid response has arrived; with ReadsLater it isn't checked
     bool NoServer = false;    // no connection or no response
     bool HasStatus = false;   // the server has responded, maybe with an error, before the connection was lost

@@ -108,11 +108,13 @@ Task ReportUpload::send(QString UUID, int index, int count)
     entry = withoutLostPhotos(*entry);
     if (!entry)
         co_return;
-    if (postIn(*entry)->reply_to.isEmpty())
+    const bool isReport = postIn(*entry)->reply_to.isEmpty();
+    if (isReport)
         Sending(m_session.database()).noteSending(type, *entry);
     m_session.showProgress("[[正在上傳新提報，這可能會花一些時間]]...", float(index) / float(count));
     Tovrin::ServerCommunicator request =
         m_session.request(m_session->remote_sync_controller + "/api-create-rsc-post");
+    request.RepeatsLate = !isReport; // the next synchronisation looks first whether others have taken it up
     fill(request, *entry->Record(type));
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
     if (!isAccepted || !request.Success)
