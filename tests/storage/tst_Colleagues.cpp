@@ -118,6 +118,23 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The photo arrives, but the name can't be sent, also in the next synchronisation. Then a colleague adds
+    // a photo. It stays, and the user's waits until the place is free.
+    void aPhotoWhoseNameWasntSent_data()
+    {
+        QTest::addColumn<bool>("isAsset");
+        QTest::newRow("asset") << true;
+        QTest::newRow("consumable") << false;
+    }
+    void aPhotoWhoseNameWasntSent()
+    {
+        QFETCH(bool, isAsset);
+        if (isAsset)
+            othersNameAPhotoFirst<inter_DB_Asset>(&DB_Asset::property_photo);
+        else
+            othersNameAPhotoFirst<inter_DB_Consumable>(&DB_Consumable::product_photo);
+    }
+
     // A colleague changes the same consumable as the user. The user's stock and the colleague's other values
     // are kept.
     void othersChangeOtherFieldsOfTheRow()
@@ -1271,6 +1288,28 @@ private:
         QCOMPARE(authors.count("mine"), 1);
         QCOMPARE(authors.count("theirs"), 1);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    template<class View, class Item> void othersNameAPhotoFirst(QString Item::*name)
+    {
+        const auto database = enter(OAuthController::AST);
+        const int id = database->GetItems<Item>()[0]->id;
+        const auto setName = [&](const QString &photo) {
+            change<Item>(id, [&](Item &item) { item.*name = photo; });
+        };
+        setName({});
+        TestDevice::synchronise(database);
+        View::GetById(id)->UploadFacilityPic(1, "mine");
+        m_company->misbehave({.path = "sync/api-upload", .spares = 1, .early = true, .drop = true});
+        for (int run = 0; run < 2; ++run)
+            QVERIFY(TestDevice::synchronise(database) != done);
+        m_company->behave();
+        setName("theirs");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE((*atServer<Item>(id)).*name, "theirs");
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
+        QVERIFY(View::GetById(id)->GetFacilityPics().value(1).waits);
     }
 
     QByteArray photoAtServer(int asset)

@@ -291,7 +291,7 @@ private slots:
     }
 
     // A colleague on the same device adds a photo to an asset that has an unsent edit. Its name is saved in
-    // this edit, which still belongs to its author.
+    // this edit, which still belongs to its author. Both are only told about their own work.
     void aColleagueAddsAPhoto()
     {
         enter(OAuthController::AST);
@@ -307,10 +307,12 @@ private slots:
         TestDevice::synchronise(database);
         m_company->behave();
         remove<DB_Asset>(asset.id);
-        for (const char *account : {"su.yating", "lin.shufen"}) {
+        for (const QString account : {"su.yating", "lin.shufen"}) {
             database = signInAs(account, OAuthController::AST);
             QCOMPARE(TestDevice::synchronise(database), done);
-            QCOMPARE(BlockedWork(*database).notices().size(), account == QString("lin.shufen"));
+            const auto notices = BlockedWork(*database).notices();
+            QCOMPARE(notices.size(), 1);
+            QCOMPARE(notices[0]->Text.endsWith("照片"), account == "su.yating");
         }
     }
 

@@ -172,10 +172,11 @@ QString Receiving::move(const DB_TableBase *before, DB_TableBase &mine, const DB
     return moved->UUID;
 }
 
-void Receiving::settle(const RecordType &table, const QString &key)
+void Receiving::settle(const RecordType &table, const QString &key, const QStringList &others)
 {
     auto downloaded = m_outbox.awaited(table, key);
-    downloaded.removeIf([](const auto &accepted) { return accepted->NeedsAll; });
+    downloaded.removeIf(
+        [&](const auto &accepted) { return accepted->NeedsAll || others.contains(accepted->UUID2); });
     settle(downloaded);
 }
 

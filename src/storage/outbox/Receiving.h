@@ -33,8 +33,8 @@ public:
     // new one (IMoveResult), and returns true.
     bool moveResult(DB_TableBase &mine, const DB_TableBase *theirs);
     // Called after the download of the row with this key, or of all rows. Deletes the entries of accepted new
-    // records that were waiting for it, except for those that need all tables.
-    void settle(const RecordType &table, const QString &key = {});
+    // records that were waiting for it, except for those that need all tables, and for `others`.
+    void settle(const RecordType &table, const QString &key = {}, const QStringList &others = {});
     // Does the same for these records. Called after the download of all tables.
     void settle(const QList<std::shared_ptr<DB_Accepted>> &downloaded);
 

@@ -1,5 +1,6 @@
 #include "storage/sync/AcceptedPhotos.h"
 
+#include "storage/database/DB_Edit.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/schema/TableMarkers.h"
@@ -47,6 +48,22 @@ void AcceptedPhotos::check(const RecordType &table) const
         if (isReplaced(change))
             outbox.sendAgain(change.key);
     }
+}
+
+QStringList AcceptedPhotos::unnamed(const RecordType &table) const
+{
+    const Outbox outbox(m_session.database());
+    QStringList unnamed;
+    for (const PhotoChange &change : of(table)) {
+        const auto row = outbox.unsentRecord(table, change.record);
+        const auto edit = row ? outbox.editOf(row->UUID) : nullptr;
+        const QStringList changed = edit ? DB_Edit::namesIn(edit->Columns) : QStringList();
+        if (std::ranges::any_of(changed, [&](const QString &column) {
+                return table.field(column)->marker<TableMarkers::OnePhoto>();
+            }))
+            unnamed.append(change.key);
+    }
+    return unnamed;
 }
 
 QList<PhotoChange> AcceptedPhotos::of(const RecordType &table, const QString &key) const

@@ -19,6 +19,10 @@ public:
     // stays, so that the user's waits until the place is free.
     void check(const RecordType &table) const;
 
+    // The entries of photos whose names haven't been sent. They are still needed, because others may name
+    // another photo first.
+    QStringList unnamed(const RecordType &table) const;
+
 private:
     // The photos whose names belong into the row with this key, or into all rows of the table.
     QList<PhotoChange> of(const RecordType &table, const QString &key = {}) const;

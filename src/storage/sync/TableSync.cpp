@@ -58,8 +58,9 @@ Task TableSync::synchronise(std::optional<Figures> server)
     }
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
-    AcceptedPhotos(m_session).check(m_type);
-    Receiving(m_session.database()).settle(m_type);
+    const AcceptedPhotos photos(m_session);
+    photos.check(m_type);
+    Receiving(m_session.database()).settle(m_type, {}, photos.unnamed(m_type));
     AcceptedEdits(m_session.database()).settle(m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.acceptedAny) {
         TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
