@@ -1,10 +1,15 @@
 #include "platform/net/HttpClient.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Node.h"
 #include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
 #include <QProcess>
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QSslKey>
+#include <QSslServer>
+#include <QSslSocket>
 #include <QTcpServer>
 #include <QTemporaryDir>
 #include <QtTest>
@@ -59,7 +64,91 @@ private:
     std::thread m_listener;
 };
 
+const QByteArray accepts = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\n{}";
+const QByteArray closes = "HTTP/1.1 408 Request Timeout\r\nContent-Length: 0\r\n\r\n";
+
+// Answers forms by https, the first one once the app has opened three connections for the next ones.
+class AheadServer : QSslServer {
+public:
+    AheadServer(const QString &certificate, const QString &key)
+    {
+        QFile file(key);
+        if (!file.open(QFile::ReadOnly) || !listen(QHostAddress("10.7.0.1"), 443))
+            qFatal("Port 443 is in use");
+        QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
+        tls.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
+        tls.setPrivateKey(QSslKey(&file, QSsl::Rsa));
+        setSslConfiguration(tls);
+        connect(this, &QTcpServer::pendingConnectionAvailable, this,
+                [this] { accept(nextPendingConnection()); });
+    }
+
+    QList<QTcpSocket *> unused; // connections without a form
+    QStringList arrived;        // the contents of the forms
+    bool usesOpen = false;      // the second form has arrived on one of the three connections
+    QByteArray second = accepts;
+
+private:
+    void accept(QTcpSocket *socket)
+    {
+        unused << socket;
+        connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
+            unused.removeOne(socket);
+            socket->deleteLater();
+        });
+        connect(socket, &QTcpSocket::readyRead, this, [this, socket] { answer(socket); });
+    }
+
+    void answer(QTcpSocket *socket)
+    {
+        unused.removeOne(socket);
+        arrived << socket->readAll().split('\n').last();
+        if (arrived.size() == 1) {
+            [&] { QTRY_COMPARE(unused.size(), 3); }();
+            for (const QTcpSocket *each : std::as_const(unused))
+                m_ports << each->peerPort();
+        } else if (arrived.size() == 2) {
+            usesOpen = m_ports.contains(socket->peerPort());
+        }
+        socket->write(arrived.size() == 2 ? second : accepts);
+        socket->disconnectFromHost();
+    }
+
+    QList<quint16> m_ports; // of the three connections
+};
+
+using Change = std::function<void(const QList<QTcpSocket *> &unused)>;
+
+// Sends two forms. `change` happens between them.
+Task sendTwo(HttpRequest request, Change change, const QList<QTcpSocket *> *unused, double pause,
+             int *accepted)
+{
+    for (const QString number : {"1", "2"}) {
+        request.fields = {{"number", number}};
+        const HttpReplyPtr reply = HttpClient::send(request);
+        co_await reply->end();
+        *accepted += reply->succeeded();
+        if (number == "1") {
+            change(*unused);
+            co_await seconds(pause);
+        }
+    }
+}
+
+Task attend(TaskHandle task) { co_await HttpClient::attend(task); }
+
+// Changes the device's address in the network of 10.7.0.1.
+bool connectBy(const QString &address)
+{
+    return ip("address add " + address + "/32 dev lo") &&
+           ip("route replace local 10.7.0.1 dev lo table local src " + address);
+}
+
+bool disconnectFrom(const QString &address) { return ip("address delete " + address + "/32 dev lo"); }
+
 } // namespace
+
+Q_DECLARE_METATYPE(Change)
 
 class tst_OwnNetwork : public QObject {
     Q_OBJECT
@@ -69,12 +158,12 @@ private slots:
     {
         if (!s_isAlone)
             QSKIP("This system doesn't allow a network of its own.");
-        QVERIFY(ip("link set lo up"));
-        QCOMPARE(
-            QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
-                                          "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1",
-                                          "-keyout", m_key, "-out", m_certificate}),
-            0);
+        QVERIFY(ip("link set lo up") && ip("address add 10.7.0.1/32 dev lo"));
+        QCOMPARE(QProcess::execute("openssl",
+                                   {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
+                                    "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1,IP:10.7.0.1",
+                                    "-keyout", m_key, "-out", m_certificate}),
+                 0);
         QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
         tls.setCaCertificates(QSslCertificate::fromPath(m_certificate));
         QSslConfiguration::setDefaultConfiguration(tls);
@@ -177,15 +266,80 @@ private slots:
         QCOMPARE(byHttp, QStringList("/form"));
     }
 
+    // While a user waits for a request, connections for the next ones are opened. Whatever becomes of them,
+    // no record is sent twice.
+    void connectionsAreOpenedAhead_data()
+    {
+        using Unused = QList<QTcpSocket *>;
+        QTest::addColumn<Change>("change"); // between two forms
+        QTest::addColumn<double>("pause");
+        QTest::addColumn<bool>("isUsed"); // one of the connections, by the second form
+        QTest::addColumn<QByteArray>("response");
+        QTest::newRow("open") << Change([](const Unused &) {}) << 0. << true << accepts;
+        QTest::newRow("closed by the server") << Change([](const Unused &unused) {
+            for (QTcpSocket *each : unused)
+                each->disconnectFromHost();
+        }) << 0.1 << false << accepts;
+        QTest::newRow("closed with a message") << Change([](const Unused &unused) {
+            for (QTcpSocket *each : unused) {
+                each->write(closes);
+                each->disconnectFromHost();
+            }
+        }) << 0.1 << false << accepts;
+        QTest::newRow("the server has crashed") << Change([](const Unused &unused) {
+            for (QTcpSocket *each : unused)
+                each->abort();
+        }) << 0.1 << false << accepts;
+        QTest::newRow("maybe forgotten by a router")
+            << Change([](const Unused &) {}) << 4.1 << false << accepts;
+        QTest::newRow("the device has left the Wi-Fi")
+            << Change([](const Unused &) { QVERIFY(disconnectFrom("10.7.0.2") && connectBy("10.7.0.3")); })
+            << 0. << false << accepts;
+        QTest::newRow("closed too late") << Change([](const Unused &) {}) << 0. << true << QByteArray();
+        QTest::newRow("closed too late, with a message")
+            << Change([](const Unused &) {}) << 0. << true << closes;
+    }
+    void connectionsAreOpenedAhead()
+    {
+        QFETCH(Change, change);
+        QFETCH(double, pause);
+        QFETCH(QByteArray, response);
+        const Ref<Node> owner = Node::create("owner");
+        for (const bool isReadOnly : {false, true}) {
+            QVERIFY(connectBy("10.7.0.2"));
+            AheadServer server(m_certificate, m_key);
+            server.second = response;
+            int accepted = 0;
+            const HttpRequest form{
+                .method = "POST", .url = QUrl("https://10.7.0.1"), .isReadOnly = isReadOnly};
+            const TaskHandle task =
+                Tasks::start(owner.get(), sendTwo(form, change, &server.unused, pause, &accepted));
+            Tasks::start(owner.get(), attend(task));
+            QTRY_VERIFY_WITH_TIMEOUT(!task.running(), 20'000);
+            QTEST(server.usesOpen, "isUsed");
+            const bool isLost = response != accepts;
+            QCOMPARE(accepted, isLost && !isReadOnly ? 1 : 2);
+            QStringList arrived{"number=1", "number=2"};
+            if (isLost && isReadOnly)
+                arrived << "number=2";
+            QCOMPARE(server.arrived, arrived);
+            if (server.usesOpen) {
+                QTRY_VERIFY(server.unused.isEmpty()); // the user no longer waits
+                const HttpReplyPtr background = HttpClient::send(form);
+                QTRY_VERIFY(background->succeeded());
+                QVERIFY(server.unused.isEmpty());
+            }
+            disconnectFrom("10.7.0.2");
+            disconnectFrom("10.7.0.3");
+        }
+        owner->destroyNow();
+    }
+
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.
     void aLostLineEndsItsRequests()
     {
         const double patience = std::exchange(HttpClient::patience, 0.4);
-        const auto connectBy = [](const QString &address) {
-            return ip("address add " + address + "/32 dev lo") &&
-                   ip("route replace local 10.7.0.1 dev lo table local src " + address);
-        };
-        QVERIFY(ip("address add 10.7.0.1/32 dev lo") && connectBy("10.7.0.2"));
+        QVERIFY(connectBy("10.7.0.2"));
         QTcpServer silent;
         QVERIFY(silent.listen(QHostAddress::AnyIPv4));
         QStringList peers;
@@ -201,7 +355,7 @@ private slots:
         QTRY_COMPARE(peers.size(), 2);
         QVERIFY(peers.contains("10.7.0.2"));
 
-        QVERIFY(ip("address delete 10.7.0.2/32 dev lo"));
+        QVERIFY(disconnectFrom("10.7.0.2"));
         QTest::qWait(2500);
         QCOMPARE(byWifi->state(), HttpReply::Running); // the Wi-Fi may return
         QVERIFY(connectBy("10.7.0.3"));

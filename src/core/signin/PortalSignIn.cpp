@@ -50,7 +50,7 @@ TaskOf<bool> waitFor(TaskOf<bool> task)
     const bool isStored = isSignedIn() && isAdmitted();
     const Part part = begin(std::move(task));
     if (isStored)
-        co_await ended(part.task.ended(), PortalSignIn::Patience);
+        co_await HttpClient::attend(part.task, PortalSignIn::Patience);
     else
         co_await HttpClient::attend(part.task);
     co_return *part.isAnswered;

@@ -1,5 +1,8 @@
 #include "platform/net/HttpClient.h"
 
+#include "platform/net/OwnConnections.h"
+#include "platform/net/SpareConnection.h"
+
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkCookieJar>
@@ -18,6 +21,7 @@ double now()
 struct Line {
     QList<HttpReplyPtr> running;
     QList<HttpReplyPtr> waiting;
+    QList<SpareConnection> spare; // the oldest one first
 };
 
 // By scheme, host and port. Never destroyed, because replies may still exist while the program ends.
@@ -41,7 +45,12 @@ double silence()
 // A user who waits for a task.
 struct Attendance {
     explicit Attendance(const TaskHandle &task) : task(task) { all.append(this); }
-    ~Attendance() { all.removeOne(this); }
+    ~Attendance()
+    {
+        all.removeOne(this);
+        if (all.isEmpty())
+            HttpClient::closeSpare();
+    }
     Q_DISABLE_COPY_MOVE(Attendance)
 
     const TaskHandle task;
@@ -79,12 +88,16 @@ std::shared_ptr<QNetworkAccessManager> HttpClient::newSession(QNetworkCookieJar 
         });
     }
     const QPointer session(new QNetworkAccessManager(s_sessions));
-    if (cookies) {
-        QObject *owner = cookies->parent();
-        session->setCookieJar(cookies);
-        cookies->setParent(owner);
-    }
+    if (cookies)
+        shareCookies(*session, cookies);
     return {session.data(), [session](QNetworkAccessManager *) { delete session.data(); }};
+}
+
+void HttpClient::shareCookies(QNetworkAccessManager &session, QNetworkCookieJar *cookies)
+{
+    QObject *owner = cookies->parent();
+    session.setCookieJar(cookies);
+    cookies->setParent(owner);
 }
 
 HttpReplyPtr HttpClient::send(HttpRequest request)
@@ -136,7 +149,38 @@ void HttpClient::startNext(const QUrl &url)
         const bool beside = line.running.size() >= connectionsPerServer;
         line.running.append(reply);
         reply->start(beside);
+        // Queued, because the task that sends the request doesn't wait for it yet.
+        QMetaObject::invokeMethod(
+            reply.get(), [each = reply.get()] { openSpare(*each); }, Qt::QueuedConnection);
     }
+}
+
+// Opens connections for the next requests, if a user waits for this one.
+void HttpClient::openSpare(const HttpReply &reply)
+{
+    constexpr qsizetype most = 3; // enough for one request after the other
+    const auto needsIt = [&](const Attendance *attendance) { return attendance->task.needs(reply.m_ended); };
+    if (reply.url().scheme() != "https" || std::ranges::none_of(Attendance::all, needsIt))
+        return;
+    Line &line = lines()[server(reply.url())];
+    line.spare.removeIf(std::not_fn(&SpareConnection::isFresh));
+    while (line.spare.size() < std::min(most, connectionsPerServer - line.running.size()))
+        line.spare.append({newSession(), reply.url()});
+}
+
+std::optional<SpareConnection> HttpClient::takeSpare(const QUrl &url)
+{
+    QList<SpareConnection> &spare = lines()[server(url)].spare;
+    spare.removeIf(std::not_fn(&SpareConnection::isFresh));
+    if (!spare.isEmpty() && OwnConnections::areLost())
+        spare.clear();
+    return spare.isEmpty() ? std::nullopt : std::optional(spare.takeFirst());
+}
+
+void HttpClient::closeSpare()
+{
+    for (Line &line : lines())
+        line.spare.clear();
 }
 
 void HttpClient::noteProgress(const HttpReply &reply)
@@ -170,7 +214,7 @@ bool HttpClient::asks(const TaskHandle &task)
 
 bool HttpClient::isSilent() { return silence() >= least(); }
 
-TaskOf<bool> HttpClient::attend(TaskHandle task)
+TaskOf<bool> HttpClient::attend(TaskHandle task, double atMost)
 {
     Attendance attendance(task);
     const double begin = now();
@@ -182,7 +226,8 @@ TaskOf<bool> HttpClient::attend(TaskHandle task)
             attendance.heard = now();
         if (attendance.busy)
             silent = std::max(silent, now() - *attendance.busy);
-        const double left = std::max(patience - silent, least() - (now() - begin));
+        const double waited = now() - begin;
+        const double left = std::min(std::max(patience - silent, least() - waited), atMost - waited);
         if (left <= 0)
             co_return false;
         co_await ended(task.ended(), std::min(left, gap));

@@ -3,6 +3,7 @@
 #include "platform/net/HttpReply.h"
 
 class QNetworkCookieJar;
+class SpareConnection;
 
 // Sends HTTP requests. The requests of a user share cookies and a limited number of connections per server;
 // further requests are queued. Failed requests aren't retried, and only those that change nothing may reach
@@ -19,9 +20,11 @@ public:
     // background. A busy server makes no progress. If no server has responded to any request lately, attend()
     // only waits 3/8 of this time.
     static inline double patience = 8;
-    // Waits for the task; false if it continues in the background.
-    static TaskOf<bool> attend(TaskHandle task);
-    static bool isSilent(); // no server has answered lately, so waiting now is pointless
+    // Waits for the task, at most this many seconds; false if it continues in the background. Meanwhile, it
+    // opens connections before the task's next requests need them: see SpareConnection.
+    static TaskOf<bool> attend(TaskHandle task, double atMost = std::numeric_limits<double>::infinity());
+    static void closeSpare(); // closes those that no request has taken
+    static bool isSilent();   // no server has answered lately, so waiting now is pointless
 
     // Whether the certificate of this server was invalid at the last attempt, here or in a web page.
     static bool distrusts(const QUrl &server);
@@ -34,6 +37,9 @@ private:
     friend class HttpReply;
 
     static std::shared_ptr<QNetworkAccessManager> newSession(QNetworkCookieJar *cookies = nullptr);
+    static void shareCookies(QNetworkAccessManager &session, QNetworkCookieJar *cookies);
+    static void openSpare(const HttpReply &reply);
+    static std::optional<SpareConnection> takeSpare(const QUrl &url);
     static void enqueue(const HttpReplyPtr &reply);
     static void release(const HttpReplyPtr &reply); // frees its connection
     static void startNext(const QUrl &server);

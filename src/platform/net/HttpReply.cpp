@@ -3,6 +3,7 @@
 #include "platform/net/FormBody.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
+#include "platform/net/SpareConnection.h"
 #include "platform/time/Clock.h"
 
 #include <QFileInfo>
@@ -105,7 +106,15 @@ void HttpReply::start(bool beside)
     }
     m_connected = false;
     m_handed = m_arrived = 0;
-    ask(beside || m_isAlone || !m_request.isSafe() ? another() : *m_session);
+    const auto spare = m_isAlone ? std::nullopt : HttpClient::takeSpare(m_request.url);
+    m_hasSpare = spare.has_value();
+    if (spare) {
+        HttpClient::shareCookies(*spare->session(), m_session->cookieJar());
+        m_others << spare->session();
+        ask(*spare->session());
+    } else {
+        ask(beside || m_isAlone || !m_request.isSafe() ? another() : *m_session);
+    }
 }
 
 void HttpReply::ask(QNetworkAccessManager &session)
@@ -287,14 +296,19 @@ void HttpReply::read()
     m_connected &= !nobodyThere.contains(error);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
-    // A server may close a shared connection while the next request is on its way. Nobody can tell whether
-    // that request has arrived, so only those that change nothing share connections and are repeated.
-    // Since version 6.8, Qt may also report this while it receives the response.
+    // A server may close an open connection while the next request is on its way. Nobody can tell whether
+    // that request has arrived, so only those that change nothing are repeated. Some servers say "Request
+    // Timeout" before they close it. Since version 6.8, Qt may also report a closed connection while it
+    // receives the response.
+    constexpr int requestTimeout = 408;
     const bool isClosed = error == QNetworkReply::ContentReSendError
                               ? !isAnswer(*m_reply)
-                              : error == QNetworkReply::RemoteHostClosedError && !m_status;
-    const bool isShared = m_request.isSafe() && !m_isAlone && s_keepOpen.contains(m_request.url.authority());
-    if (isClosed && isShared) {
+                              : (error == QNetworkReply::RemoteHostClosedError && !m_status) ||
+                                    (m_hasSpare && m_status == requestTimeout);
+    if (isClosed && m_hasSpare)
+        HttpClient::closeSpare(); // the others are probably lost, too
+    const bool wasOpen = m_hasSpare || (!m_isAlone && s_keepOpen.contains(m_request.url.authority()));
+    if (isClosed && wasOpen && m_request.isSafe()) {
         m_isAlone = true;
         return sendAgain(m_request.url);
     }

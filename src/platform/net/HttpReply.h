@@ -100,8 +100,9 @@ private:
     qint64 m_handed = 0; // bytes of the form that the system has taken
     qint64 m_arrived = 0;
     bool m_connected = false;
-    bool m_isAlone = false; // no longer shares connections, because one was closed without a response
-    QFile m_file;           // temporary file next to the requested one, renamed when complete
+    bool m_hasSpare = false; // uses a connection that was opened before: see SpareConnection
+    bool m_isAlone = false;  // only uses new connections, because an open one was closed without a response
+    QFile m_file;            // temporary file next to the requested one, renamed when complete
 };
 
 using HttpReplyPtr = std::shared_ptr<HttpReply>;

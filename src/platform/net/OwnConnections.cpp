@@ -83,6 +83,8 @@ bool OwnConnections::areSending()
     });
 }
 
+bool OwnConnections::areLost() { return std::ranges::any_of(connections(), isGone, &Connection::own); }
+
 void OwnConnections::closeLost()
 {
     for (const Connection &each : connections()) {

@@ -11,7 +11,11 @@ public:
     // True while something large is being sent and the other side still acknowledges it.
     static bool areSending();
 
-    // Shuts down connections whose own address this device no longer has, for example because the user has
-    // left the Wi-Fi, if there is another way to the same server. The system would keep them for minutes.
+    // True if one of them uses an address that this device no longer has, for example because the user has
+    // left the Wi-Fi.
+    static bool areLost();
+
+    // Shuts down such connections if there is another way to the same server. The system would keep them for
+    // minutes.
     static void closeLost();
 };

@@ -56,10 +56,10 @@ void PageDownload::begin()
 
 Task PageDownload::readPages()
 {
-    int started = 1, ahead = std::min(2, MostAtOnce);
+    int started = 1;
     m_frame = {}; // the time spent waiting doesn't count
     for (int page = 0; page < pages(); ++page) {
-        for (; started < std::min(pages(), page + ahead); ++started)
+        for (; started < std::min({pages(), page + m_session.pagesAtOnce, page + MostAtOnce}); ++started)
             start(started);
         if (m_total >= 0) {
             const qint64 left = qint64(SyncNames::rowSize(m_type)) * (m_total - page * m_limit) / 1024;
@@ -71,7 +71,7 @@ Task PageDownload::readPages()
         Page current = m_pages.front();
         m_pages.pop_front();
         if (current.task.running()) { // the next page hasn't arrived yet
-            ahead = std::min(ahead + 1, MostAtOnce);
+            m_session.pagesAtOnce = std::min(m_session.pagesAtOnce + 1, MostAtOnce);
             co_await current.task;
             m_frame = {};
         } else if (m_frame.isLong()) {

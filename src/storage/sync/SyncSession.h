@@ -85,6 +85,9 @@ public:
     float tableShare = 1;
     float requestShare = 0; // the share of the next request, if its upload is large
 
+    // Pages of a table that are requested at once. A slow line needs more: see PageDownload::readPages().
+    int pagesAtOnce = 2;
+
     // Changes that others have overwritten are sent again a few times in a run: see Receiving::restore().
     bool mayRestore(const QString &name) const { return m_restored.count(name) < 3; }
     void countRestored(const QString &name) { m_restored.append(name); }
