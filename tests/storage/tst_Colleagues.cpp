@@ -254,9 +254,12 @@ private slots:
         mine = walk(1, "lin.shufen");
         mine.cause = "第三次";
         db_inter::Save(mine);
-        change<DB_Patrol_Check_Log>(second, [&](auto &row) { row = walk(1, "wang.meiling"); });
+        change<DB_Patrol_Check_Log>(second, [&](auto &row) {
+            row = walk(1, "lin.shufen"); // on another device
+            row.plan_time = "23:59:00";
+        });
         QCOMPARE(TestDevice::synchronise(database), done);
-        QCOMPARE(atServer<DB_Patrol_Check_Log>(second)->real_patrol_check_name, "wang.meiling");
+        QCOMPARE(atServer<DB_Patrol_Check_Log>(second)->cause, "");
         QCOMPARE(std::ranges::count(all<DB_Patrol_Check_Log>(), "第三次", &DB_Patrol_Check_Log::cause), 1);
 
         for (const QString &round : {first, second})
@@ -951,14 +954,16 @@ private slots:
     }
 
     // Two people fill in the same row. The colleague's app has downloaded it before our result arrived, and
-    // overwrites ours.
+    // overwrites ours. If only the response is lost instead, our own result in the row may not be taken for
+    // that of a colleague, because it would then be saved a second time.
     void theSameRowAtTheSameMoment_data()
     {
         QTest::addColumn<QString>("row");
-        QTest::addColumn<bool>("isLater"); // otherwise the rows of both have the same sync_time
+        QTest::addColumn<Theirs>("theirs");
         for (const char *row : {"line", "journal", "round", "count", "count of a consumable"}) {
-            QTest::addRow("%s, in the same second", row) << row << false;
-            QTest::addRow("%s, a second later", row) << row << true;
+            QTest::addRow("%s, in the same second", row) << row << Theirs::InTheSameSecond;
+            QTest::addRow("%s, a second later", row) << row << Theirs::Later;
+            QTest::addRow("%s, a lost response", row) << row << Theirs::None;
         }
     }
     void theSameRowAtTheSameMoment()
@@ -1206,6 +1211,8 @@ private:
     using Work = std::function<void()>;
     using Change = std::function<void(ServerTables &)>;
     using Status = DB_Rsc_Post::f_statusEnum;
+    // When a colleague saves the same row. In the same second, it has the same sync_time as ours.
+    enum class Theirs { None, InTheSameSecond, Later };
 
     static QString photo(const QByteArray &bytes)
     {
@@ -1229,7 +1236,8 @@ private:
     // Synchronises while the server stores what is sent, but no response arrives.
     void loseResponse(const std::shared_ptr<Database> &database)
     {
-        m_company->misbehave({.path = "equipments/api-upload", .drop = true});
+        const QString path = database->remote_sync_controller + "/api-upload";
+        m_company->misbehave({.path = path.toStdString(), .drop = true});
         TestDevice::synchronise(database);
         m_company->behave();
     }
@@ -1252,7 +1260,7 @@ private:
     void saveAtTheSameMoment(QString Record::*author, State Record::*state, const State &open,
                              const State &result)
     {
-        QFETCH(bool, isLater);
+        QFETCH(const Theirs, theirs);
         const bool isAsset = std::is_base_of_v<DB_TableBase_ast, Record>;
         const auto database = enter(isAsset ? OAuthController::AST : OAuthController::RSC);
         const auto fill = [=](Record &row, const QString &user) {
@@ -1267,12 +1275,12 @@ private:
         Record mine = *db_inter::AsItIs(std::make_shared<Record>(before));
         fill(mine, "mine");
         db_inter::Save(mine);
-        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
+        const auto overwrite = [&, wasSent = false](const SeenRequest &request) mutable {
             if (request.path.endsWith("api-upload")) {
                 wasSent = true;
             } else if (std::exchange(wasSent, false)) {
                 ServerTables &tables = m_company->tables();
-                if (isLater)
+                if (theirs == Theirs::Later)
                     tables.show();
                 tables.change<Record>(key, [&](Record &row) {
                     row = before;
@@ -1280,13 +1288,17 @@ private:
                 });
                 m_company->beforeAnswers({});
             }
-        });
+        };
+        if (theirs == Theirs::None)
+            loseResponse(database);
+        else
+            m_company->beforeAnswers(overwrite);
         QCOMPARE(TestDevice::synchronise(database), done);
         QStringList authors;
         for (const Record &row : all<Record>())
             authors += (row.*author).split('\n');
         QCOMPARE(authors.count("mine"), 1);
-        QCOMPARE(authors.count("theirs"), 1);
+        QCOMPARE(authors.count("theirs"), theirs == Theirs::None ? 0 : 1);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
