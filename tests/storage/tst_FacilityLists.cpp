@@ -424,12 +424,19 @@ private slots:
         DB_Facility disposed = facility(2, "fan");
         disposed.t_date = today;
         Community::store<DB_Facility>({facility(1, "pump"), disposed});
-        Community::store<DB_Patrol_Check>({plan("p", "round"), plan("q", "round"), plan("r", "night")});
-        Community::store<DB_Patrol_Check_Equip_Link>({planned("a", "p", 1), planned("b", "q", 2),
-                                                      planned("c", "q", 1), planned("d", "r", 2),
-                                                      planned("e", "gone", 1), planned("f", "r", 99)});
-        Community::store<DB_Patrol_Check_Log>(
-            {round("a"), round("b"), round("c"), round("d", -1), round("e"), round("f"), round("lost")});
+        DB_Patrol_Check deletedPlan = plan("s", "deleted plan");
+        DB_Patrol_Check_Equip_Link deletedLink = planned("h", "r", 1);
+        DB_Patrol_Check_Log deletedRound = round("i");
+        deletedPlan.deleted_at = deletedLink.deleted_at = deletedRound.deleted_at = today;
+        Community::store<DB_Patrol_Check>(
+            {plan("p", "round"), plan("q", "round"), plan("r", "night"), deletedPlan});
+        Community::store<DB_Patrol_Check_Equip_Link>(
+            {planned("a", "p", 1), planned("b", "q", 2), planned("c", "q", 1), planned("d", "r", 2),
+             planned("e", "gone", 1), planned("f", "r", 99), planned("g", "s", 1), deletedLink,
+             planned("i", "r", 1)});
+        Community::store<DB_Patrol_Check_Log>({round("a"), round("b"), round("c"), round("d", -1), round("e"),
+                                               round("f"), round("g"), round("h"), deletedRound,
+                                               round("lost")});
         int total;
         const auto page = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, true);
         QCOMPARE(lines(page), QStringList({"round||: 1 2"}));
