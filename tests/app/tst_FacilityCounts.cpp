@@ -66,6 +66,7 @@ private slots:
         const auto pause = m_company.pause();
         for (const int i : {0, 1}) {
             QCOMPARE(countOf(i).odd, "借用");
+            QCOMPARE(countOf(i).e_date.date(), today);
             QCOMPARE(photosOf(countOf(i).seq).size(), 1);
         }
         QCOMPARE(m_company.photos().sent().values(), kept);
@@ -106,6 +107,7 @@ private slots:
     {
         openCounted(0);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (借用)"));
+        QVERIFY(m_pages.has(today.toString(u"yyyy-MM-dd")));
         // The photo is only shown once, although two rows contain its name: the count and the photo's own
         // row.
         QCOMPARE(m_app.seen("UIPhotoCell").size(), 1);
@@ -119,6 +121,8 @@ private slots:
             const auto disposals = tables.all<DB_Facility_Scrap>(27);
             const auto own = std::ranges::find(disposals, m_counts[0].equip_seq, &DB_Facility_Scrap::eq_seq);
             QVERIFY(own != disposals.end() && own->t_method == "借用, 壓力不足");
+            for (const DateTime &time : {own->c_date, countOf(0).e_date})
+                QCOMPARE(time.date(), today);
         }
         openCounted(0);
         QVERIFY(m_pages.shows("已處分") && !m_app.texts("Home/Page").contains("重新盤點"));
@@ -249,6 +253,7 @@ private:
     QTemporaryDir m_folder;
     QStringList m_photos;
     QList<Count> m_counts; // the five counts as they were before the tests
+    const DateTime today = DateTime::now().date();
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

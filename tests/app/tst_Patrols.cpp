@@ -81,7 +81,7 @@ private slots:
         QCOMPARE(atServer(m_pumps[0].logs[1]).status, 0);
 
         QVERIFY(m_pages.tap("已巡檢") && m_pages.open("機房日巡") && m_pages.tap(m_pumps[0].row));
-        QVERIFY(m_pages.open(log.plan_time + " (異常)"));
+        QVERIFY(m_pages.open(log.plan_time + " (異常)") && m_pages.shows(log.plan_time));
         QVERIFY(m_pages.shows("■ 有油漬") && m_pages.shows("☐ 有積水") && m_pages.shows("4.5"));
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }

@@ -412,6 +412,9 @@ private slots:
         tapText("確認");
         TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
         pass(0.5);
+        const auto round = DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>().value(0);
+        QCOMPARE(round->plan_time.left(5), saved.toString(u"HH:mm"));
+        QCOMPARE(round->updated_at.toString(u"MM-dd HH:mm"), saved.toString(u"MM-dd HH:mm"));
         QVERIFY(seen("05/31") && seen("待巡檢:1"));
         later();
         resume();

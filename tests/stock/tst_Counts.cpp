@@ -159,7 +159,8 @@ private slots:
         QCOMPARE(first->cycle + first->storage_name + first->area, "每月工具間");
         QCOMPARE(second->cycle + second->storage_name, "雙週");
         QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
-        QCOMPARE(first->inv_date.date(), DateTime::now().date());
+        for (const DateTime &time : {first->inv_date, first->cdate, first->udate})
+            QCOMPARE(time.date(), DateTime::now().date());
         const CountState state = isNormal ? CountState::Normal : CountState::Abnormal;
         QCOMPARE(AssetCount::StatesOf({5, 6, 9}, DateTime(2024, 3, 1)),
                  CountStates::ByKey({{5, state}, {6, state}}));
@@ -210,9 +211,12 @@ private slots:
         const auto count = waiting<DB_Consumable_Inventory_Record>();
         QCOMPARE(count->inv_status + count->inv_reason, "異常盤盈");
         QCOMPARE(count->inv_date, answers.Date);
+        QCOMPARE(count->udate.date(), DateTime::now().date());
         QCOMPARE((QList{count->original_amount, count->change_amount, count->new_amount}), (QList{7, -2, 5}));
         const auto log = waiting<DB_Consumable_Inventory_Log>();
         QCOMPARE(log->change_id + log->no + log->vendor_id + log->remark, "CB永盛見照片");
+        for (const DateTime &time : {log->check_date, log->cdate})
+            QCOMPARE(time.date(), DateTime::now().date());
         QCOMPARE((QList{log->original_amount, log->change_amount, log->new_amount}), (QList{7, -2, 5}));
         const auto consumable = db_inter::Find_Consumable_ByID(1);
         QCOMPARE(consumable->inventory_status, "低庫存");
