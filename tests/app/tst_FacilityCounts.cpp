@@ -151,6 +151,7 @@ private slots:
         openCounted(1);
         QVERIFY(m_pages.shows("盤點正常") && m_pages.shows("盤點異常"));
         m_app.shot("counted-again");
+        QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (借用)") && m_pages.goBack());
     }
 
     // In the smaller community, the stocktaking has ended. The open form belongs to the other community, and

@@ -4,12 +4,15 @@
 #include "capture/quickview/QuickView.h"
 #include "facilities/FacilitiesRoom.h"
 #include "facilities/PageAsset.h"
+#include "facilities/asset/AssetView.h"
 #include "facilities/facility/FacilityInfo.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 #include "storage/aggregates/DB_Asset_Aggregate.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Asset_Location.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Maintenance_Link.h"
 #include "storage/records/DB_Inventory_Check.h"
@@ -46,6 +49,9 @@ class tst_Facility : public QObject {
         RecordViews::Patrol = [this](const QString &, const auto &, const auto &log, auto) {
             shown << "round " + log->id;
         };
+        RecordViews::AssetStocktaking = [this](const auto &asset, const auto &count, auto) {
+            shown << QString("count %1 of asset %2").arg(count->id).arg(asset->Asset->id);
+        };
         for (const RegionEnum_all region : {RegionEnum_all::養護巡檢, RegionEnum_all::盤點})
             RegionTable::Entries[region].Aim = [=, this](int area, int id) {
                 shown << QString("%1 %2 %3").arg(NameOf(region)).arg(area).arg(id);
@@ -61,6 +67,14 @@ class tst_Facility : public QObject {
         pump.is_del = "0";
         pump.inv_month = 5;
         pump.guid = "abc";
+        pump._class = "machines";
+        pump.sysname = "water";
+        pump.spec = "5 HP";
+        pump.buildno = "A";
+        pump.floor = "B2";
+        pump.area = "hall";
+        pump.stair = "west";
+        pump.pos = "middle";
         Community::store<DB_Facility>({pump});
 
         DB_Rsc_Post report;
@@ -127,12 +141,43 @@ class tst_Facility : public QObject {
         Community::store(logs);
     }
 
-    void openPage(int area)
+    static void storeAsset()
     {
-        PageBase::FocusOn(RegionEnum_all::資產設備);
-        RegionTable::Entries[RegionEnum_all::資產設備].Aim(area, 7);
-        RegionTable::Entries[RegionEnum_all::資產設備].Page(root);
+        DB_Asset chair;
+        chair.id = 7;
+        chair.product_name = "chair";
+        chair.property_no = "A01";
+        chair.type_id = chair.type_name = "furniture";
+        chair.item_id = chair.item_name = "seats";
+        chair.property_status = "9";
+        DB_Asset_Location office;
+        office.id = 3;
+        office.storage_name = "office";
+        chair.location_no = "3";
+        QList<DB_Asset_Inventory_Record> counts(2); // both of this month
+        for (int i = 0; i < 2; ++i) {
+            counts[i].id = 8 + i;
+            counts[i].prop_id = 7;
+            counts[i].year = DateTime::now().year();
+            counts[i].month = DateTime::now().month();
+            counts[i].inv_status = i == 0 ? "異常" : "正常";
+        }
+        Community::store<DB_Asset>({chair});
+        Community::store<DB_Asset_Location>({office});
+        Community::store(counts);
+    }
+
+    void openPage(int area, RegionEnum_all region = RegionEnum_all::資產設備)
+    {
+        PageBase::FocusOn(region);
+        RegionTable::Entries[region].Aim(area, 7);
+        RegionTable::Entries[region].Page(root);
         pass(0.7);
+    }
+    static void goBack()
+    {
+        tap(PageBase::Target().StatusGroup->node()->child("Back"));
+        pass(0.6);
     }
     static void choose(const QString &text)
     {
@@ -176,8 +221,7 @@ private slots:
         choose("可前往養護");
         choose("oil");
         choose("2024/03/10 (週日)");
-        tap(PageBase::Target().StatusGroup->node()->child("Back"));
-        pass(0.6);
+        goBack();
         choose("盤點");
         choose("可前往盤點");
         choose("盤點異常");
@@ -188,6 +232,43 @@ private slots:
         choose("修繕");
         QCOMPARE(shown, (QStringList{"養護巡檢 0 7", "record first", "盤點 0 7", "count 9 of 7",
                                      "養護巡檢 1 7", "round 1", "report leak"}));
+    }
+
+    void eachCountOfAnAssetOpens()
+    {
+        storeAsset();
+        openPage(AssetView::盤點, RegionEnum_all::財產);
+        choose("異常");
+        choose("正常");
+        QCOMPARE(shown, (QStringList{"count 8 of asset 7", "count 9 of asset 7"}));
+    }
+
+    void headsAndCardsDescribeTheRecord_data()
+    {
+        QTest::addColumn<RegionEnum_all>("region");
+        QTest::addColumn<QString>("head");
+        QTest::addColumn<QStringList>("card");
+        QTest::newRow("facility") << RegionEnum_all::資產設備
+                                  << "設備名稱 pump 類別名稱 machines 設備編號 7 系統名稱 water"
+                                  << QStringList{"machines/water", "5 HP", "A/B2/hall/west", "middle"};
+        QTest::newRow("asset") << RegionEnum_all::財產
+                               << "財產名稱 chair 類別名稱 furniture 財產編號 A01 項目名稱 seats"
+                               << QStringList{"furniture/seats", "A01", "office", "使用中"};
+    }
+    void headsAndCardsDescribeTheRecord()
+    {
+        QFETCH(const RegionEnum_all, region);
+        QFETCH(const QStringList, card);
+        storeAsset();
+        openPage(0, region);
+        const auto *info = root->componentBelow<UIInfo>();
+        QStringList head;
+        for (int line = UIInfo::L1; line <= UIInfo::R4; ++line)
+            head << info->Text(UIInfo::Line(line)).remove(QRegularExpression("<[^>]*>")).trimmed();
+        QTEST(head.join(' '), "head");
+        goBack();
+        for (const QString &value : card)
+            QVERIFY2(seen(value), qPrintable(value));
     }
 
     void noRowLeadsWhereTheUserMayNotGo()

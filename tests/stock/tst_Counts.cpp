@@ -14,6 +14,7 @@
 #include "stock/StockRoom.h"
 #include "stock/consumables/ChangeForm.h"
 #include "stock/consumables/ConsumableCount.h"
+#include "stock/consumables/ConsumableView.h"
 #include "stock/counting/AssetCount.h"
 #include "stock/counting/CountPhotos.h"
 #include "stock/counting/FacilityCount.h"
@@ -29,6 +30,7 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
 
 #include <QtTest>
@@ -299,6 +301,44 @@ private slots:
         RecordViews::Consumable(nullptr, inter_DB_Consumable::GetById(1), true);
         pass(0.5);
         QVERIFY(seen("耗材名稱") && seen("耗材資訊"));
+        Stage::close();
+    }
+
+    // The history of a consumable opens the count that was tapped. Heads name the class and the item.
+    void viewsOfCounts()
+    {
+        Community community;
+        registerCaptureTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        storeThings({{4, "soap"}});
+        const auto database = DB_TableBase_ast::I();
+        database->Execute({"update DB_Consumable set type_id = 'cleaning', item_id = 'washing'"});
+        database->Execute({"update DB_Asset set type_id = 'furniture', item_id = 'seats'"});
+        QList<DB_Consumable_Inventory_Record> counts(2);
+        for (int i = 0; i < 2; ++i) {
+            counts[i].id = 5 + i;
+            counts[i].prod_id = 4;
+            counts[i].inv_status = i == 0 ? "異常" : "正常";
+            counts[i].remark = i == 0 ? "first" : "second";
+        }
+        Community::store(counts);
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        RegionTable::Entries[RegionEnum_all::耗材].Aim(ConsumableView::盤點, 4);
+        RegionTable::Open(RegionEnum_all::耗材, root);
+        pass(0.5);
+        QVERIFY(seen("cleaning") && seen("washing"));
+        tapText("異常");
+        pass(0.5);
+        QVERIFY(seen("first") && !seen("second"));
+
+        RecordViews::AssetStocktaking(inter_DB_Asset::GetById(4),
+                                      std::make_shared<DB_Asset_Inventory_Record>(), {});
+        pass(0.5);
+        QVERIFY(seen("furniture") && seen("seats"));
+        PageBase::Reset();
         Stage::close();
     }
 
