@@ -41,7 +41,9 @@ private slots:
         m_failure.clear();
         m_isClosed = false;
         OAuthController::SetCOMID(27);
-        PushController::MarkAllAsRead();
+        bool areRead = false; // a late request would also mark the message that the test adds
+        PushController::MarkAllAsRead([&] { areRead = true; });
+        TestDevice::runUntil([&] { return areRead; });
         check();
     }
     void cleanup()
@@ -51,6 +53,7 @@ private slots:
         pass(0.5);
         UINotification::Instance()->Clear();
         OAuthController::Logout();
+        OAuthController::homeType = OAuthController::NA; // otherwise the next sign-in loads a scene
         end();
     }
 
