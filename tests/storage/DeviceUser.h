@@ -591,7 +591,7 @@ private:
                 count->uby = OAuthController::AutoGetUserFullName();
                 save(*count);
                 const auto batch = inter_DB_Consumable::GetLastStocktakingBatch();
-                if (batch->check_no != count->check_no || batch->hasEnded() ||
+                if (!batch || batch->check_no != count->check_no || batch->hasEnded() ||
                     !inter_DB_Consumable::IsCounted(*batch))
                     return;
                 batch->Set_e_status(DB_Consumable_Inventory_Batch::enum_Status::盤點結束);
