@@ -391,6 +391,7 @@ private slots:
         QCOMPARE(counted().size(), 2);
         QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
         QCOMPARE(counted()[0]->recheck, 1);
+        QCOMPARE(counted()[0]->c_date.date(), DateTime::now().date());
         QCOMPARE(counted()[1]->odd + counted()[1]->remark, "破損見照片");
 
         FacilityCount::Save({again()}, {.Remark = "typed before it was normal"}, {});
