@@ -153,16 +153,25 @@ private slots:
         PageBase::Reset();
     }
 
-    // A colleague's changes are downloaded while the list of days is open.
+    // A colleague's changes are downloaded while the list of days is open. The day before has a journal, too.
     void aJournalIsReadAgainWhenItOpens()
     {
         DB_Rsc_Works works;
         DB_Rsc_Works_Date slot;
         DB_Rsc_Works_Report journal;
-        works.id = works.rsc_id = slot.id = slot.rsc_id = slot.wid = journal.id = journal.wid = 1;
-        slot.date = journal.date = DateTime::now().date();
+        works.id = works.rsc_id = slot.rsc_id = slot.wid = journal.wid = 1;
         Community::store<DB_Rsc_Works>({works});
-        Community::store<DB_Rsc_Works_Date>({slot});
+        const DateTime today = DateTime::now().date();
+        for (const DateTime &day : {today.addDays(-1), today}) {
+            ++slot.id;
+            ++journal.id;
+            slot.date = journal.date = day;
+            slot.start_time = day.addSeconds(slot.id * 3600);
+            slot.end_time = day.addSeconds(9 * 3600);
+            journal.log = "the day before";
+            Community::store<DB_Rsc_Works_Date>({slot});
+            Community::store<DB_Rsc_Works_Report>({journal});
+        }
         const auto R = open(4, 10);
         page->node()->setActive(false); // it would cover the views
         PageBase::FocusOn(RegionEnum_all::修繕);
@@ -180,6 +189,7 @@ private slots:
             const auto *field = view()->componentBelow<InputField>();
             QCOMPARE(field != nullptr, side == OverviewState::UserView);
             QVERIFY(field ? field->text() == "after" : seen("after", view()) != nullptr);
+            QVERIFY(seen("02:00-09:00", view()) && !seen("the day before", view()));
         }
         PageBase::Reset();
     }
