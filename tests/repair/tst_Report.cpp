@@ -1,7 +1,9 @@
 #include "Community.h"
 #include "DeviceClock.h"
+#include "NewReport.h"
 #include "Seen.h"
 #include "TestDevice.h"
+#include "capture/labels/UIQR.h"
 #include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
 #include "repair/board/UIMessagePanel.h"
@@ -20,6 +22,8 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
+
+#include <QQuickWindow>
 
 // Repair reports and their list, without a server.
 class tst_Report : public QObject {
@@ -135,19 +139,24 @@ private slots:
         SettingFile::Setting<MainSetting>().route_permission_define = permissions;
         Community::grant("rsc", {"post.work"});
         DeviceClock::set(DateTime(DateTime::now().year() + 1, 5, 31, 17, 0));
-        DB_Rsc_Works order;
-        order.id = 1;
-        order.leader = "lin_1";
+        QList<DB_Rsc_Works> orders(2);
+        orders[0].id = 31;
+        orders[1].id = 32;
+        orders[0].leader = orders[1].leader = "lin_1";
         QList<DB_Rsc_Works_Date> days(20);
         for (DB_Rsc_Works_Date &slot : days) {
             slot.id = int(&slot - days.data()) + 1;
             slot.UUID = QString::number(slot.id);
-            slot.wid = order.id;
+            slot.wid = orders[0].id;
             slot.rsc_id = 1;
             slot.date = DateTime::now().date().addDays(1);
         }
-        days.last().date = days.last().date.addDays(1);
-        Community::store<DB_Rsc_Works>({order});
+        DB_Rsc_Works_Date &last = days.last();
+        last.wid = orders[1].id;
+        last.date = last.date.addDays(1);
+        last.start_time = last.date.addSeconds(8 * 3600);
+        last.end_time = last.date.addSeconds(9 * 3600);
+        Community::store(orders);
         Community::store(days);
         Node *root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
@@ -174,7 +183,17 @@ private slots:
         QVERIFY(day->child("Mark")->active());
         tap(day);
         pass(0.5);
-        QVERIFY(seen("06/02") && seen(days.last().date.toString(u"yyyy-MM-dd")));
+        QVERIFY(seen("06/02") && seen(last.date.toString(u"yyyy-MM-dd")) && seen("08:00-09:00"));
+        const auto shownCode = [] {
+            pass(0.5);
+            const QImage screen = Stage::window()->grabWindow();
+            Stage::root()->componentBelow<UIQR>()->node()->destroyNow();
+            return screen;
+        };
+        tapText("顯示QR");
+        const QImage code = shownCode();
+        UIQR::Load("rsc_work:" + QByteArray("32").toBase64());
+        QVERIFY(code == shownCode());
         DeviceClock::reset();
         PageBase::Reset();
         root->destroyNow();
@@ -257,6 +276,31 @@ private slots:
             turn(OrientationEnum::Portrait);
             QVERIFY(range(onPage + 1, 2 * onPage));
             QCOMPARE(firstCard(), first);
+        }
+    }
+
+    // Each key puts another report first, below the unsent ones. A second tap reverses the order.
+    void theListIsSorted()
+    {
+        DB_Rsc_Post newest = post(50, "t50", {}, "a"), byBuilder = post(51, "t51", {}, "b"),
+                    byZoe = post(52, "t52", {}, "c");
+        newest.c_date = DateTime::now();
+        newest.extra = R"({"f_pics":["first.jpg","second.jpg"]})";
+        byBuilder.f_type = 22;
+        byZoe.p_name = "zoe";
+        Community::store<DB_Rsc_Post>({newest, byBuilder, byZoe});
+        auto unsent = newReport("unsent", {"/first.jpg", "/second.jpg"});
+        db_inter::Save(unsent);
+        openList();
+        const auto &cards = Stage::root()->componentBelow<UIPageLoopRepair>()->Metadatas();
+        QVERIFY(cards[0]->URL.endsWith("/first.jpg") && cards[1]->URL.endsWith("/first.jpg"));
+        QVERIFY(seen("日期: " + newest.c_date.toString(u"yyyy-MM-dd HH:mm")));
+        QCOMPARE(cards[1]->Title, "a");
+        for (const auto &[key, first] :
+             {std::pair("來源", "b"), {"提報人員", "c"}, {"提報主題", "leak"}, {"提報主題", "a"}}) {
+            tapText(key);
+            QCOMPARE(cards[0]->Title, "unsent");
+            QCOMPARE(cards[1]->Title, first);
         }
     }
 
