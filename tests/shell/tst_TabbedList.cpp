@@ -116,16 +116,20 @@ private slots:
         rows = 13;
         openHome();
         pass(0.5);
-        tap(root->componentsBelow<InfoCtrl>().first()->node()->child("Right"));
-        pass(0.5);
-        QVERIFY(seen("第 13 – 13 筆，共 13 筆"));
-        tapText(period.Text("[[執行月份]]"));
-        pass(0.5);
-        tapText("半年");
-        pass(0.5);
-        tapText("1月  2月  3月  4月  5月  6月");
-        pass(0.5);
-        QVERIFY(seen("第 1 – 12 筆，共 13 筆"));
+        for (const auto &[months, name] : {std::pair("1月  2月  3月  4月  5月  6月", "上半年"),
+                                           {"7月  8月  9月  10月  11月  12月", "下半年"}}) {
+            tap(root->componentsBelow<InfoCtrl>().first()->node()->child("Right"));
+            pass(0.5);
+            QVERIFY(seen("第 13 – 13 筆，共 13 筆"));
+            tapText(period.Text("[[執行月份]]"));
+            pass(0.5);
+            tapText("半年");
+            pass(0.5);
+            tapText(months);
+            pass(0.5);
+            QVERIFY(seen("第 1 – 12 筆，共 13 筆"));
+            QVERIFY(seen(QString("%1 (%2)").arg(name).arg(DateTime::now().year())));
+        }
         closeHome();
         rows = 1;
     }
