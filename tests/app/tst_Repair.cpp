@@ -7,6 +7,7 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
@@ -141,6 +142,13 @@ private slots:
 
     void theManagerAcceptsIt()
     {
+        const int id = request().id;
+        const DateTime requested = request().c_date.addDays(-1); // differs from the time of the result
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().change<DB_Rsc_Validate>(
+                id, [&](DB_Rsc_Validate &changed) { changed.c_date = requested; });
+        }
         m_desk.pull();
         QVERIFY(m_desk.shows("施工驗收") && m_manager.isGone("LoadingPanel"));
         QVERIFY(m_desk.open("施工時間 & 工作日誌") && m_desk.open("派工單內容"));
@@ -148,8 +156,10 @@ private slots:
         QVERIFY(m_desk.goBack() && m_desk.goBack() && m_desk.goBack());
         QVERIFY(m_desk.tap("施工驗收"));
         QVERIFY(m_desk.shows("永盛機電工程") && m_desk.shows("第1次驗收 ▶待驗收"));
+        QVERIFY(showsTime(requested));
         onTheWeb("執行驗收", "button[value='1']", "驗收時間");
         QVERIFY(m_desk.shows("第1次驗收 ▶通過") && m_desk.shows("檢視驗收單"));
+        QVERIFY(showsTime(requested) && showsTime(request().v_date));
         QVERIFY(m_desk.goBack());
         QVERIFY(deskSays("驗收通過:1"));
         const QString inquiry = "進行詢價\n需要進行廠商詢價";
@@ -265,7 +275,7 @@ private:
                 m_report, [&](DB_Rsc_Post &report) { sent = report.c_date = report.c_date.addSeconds(60); });
         }
         m_desk.pull();
-        QVERIFY(m_desk.shows(sent.toString(u"yyyy-MM-dd HH:mm")) && m_desk.goBack());
+        QVERIFY(showsTime(sent) && m_desk.goBack());
     }
     QString page() { return m_manager.web("document.querySelector('main')?.innerText").toString(); }
     void closePage()
@@ -280,6 +290,12 @@ private:
         QVERIFY(m_site.addPhoto("UIPhotoCell", place, m_folder.filePath(photo)));
         QVERIFY(m_site.tap("儲存") && m_site.accept("儲存日誌"));
         QVERIFY(m_worker.isGone("LoadingPanel") && m_site.shows("派工單內容"));
+    }
+    bool showsTime(const DateTime &time) { return m_desk.shows(time.toString(u"yyyy-MM-dd HH:mm")); }
+    DB_Rsc_Validate request() // the worker's request for acceptance
+    {
+        const auto pause = m_company.pause();
+        return m_company.tables().all<DB_Rsc_Validate>(27).last();
     }
     int order() // the key of the worker's order
     {
