@@ -108,6 +108,10 @@ private slots:
         m_company.behave();
         reply("已經修好", "對住戶隱藏");
         QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.shows("已經修好"));
+        const QString head = m_app.texts("Home/Page").filter("desk@qingyan.example").value(0);
+        const QString today = m_company.tables().now().toString(u"yyyy-MM-dd");
+        QVERIFY2(head.contains(today) && head.contains("對住戶隱藏"), qPrintable(head));
         QCOMPARE(replies(), QStringList("已經修好"));
         expectSent(m_company, "RscPost",
                    {"reply_to=" + QString::number(sent("地下室漏水").value(0).id), "comid=27",
