@@ -92,8 +92,10 @@ private slots:
         QVERIFY(m_pages.shows("養護排程") && m_pages.shows("漏洩") && m_pages.shows("油盒已更換"));
         QVERIFY(!m_app.seen("UIPhotoCell").isEmpty());
         m_app.shot("schedule");
-        QVERIFY(m_pages.tap("02-2917-6680"));
-        QTRY_COMPARE_WITH_TIMEOUT(m_outside.opened(), "tel:02-2917-6680", RunningApp::patience);
+        for (const auto &[label, number] : {std::pair("電話", "02-2917-6680"), {"手機", "0932-118-506"}}) {
+            QVERIFY(m_pages.shows(number) && m_pages.tap(label));
+            QTRY_COMPARE_WITH_TIMEOUT(m_outside.opened(), QString("tel:") + number, RunningApp::patience);
+        }
         QVERIFY(m_pages.tap("service@yongsheng.example"));
         QTRY_COMPARE_WITH_TIMEOUT(
             m_outside.opened(),
