@@ -16,16 +16,23 @@ function listen(...listener) {
     addEventListener(...listener)
 }
 
-function findFrame({ target }) {
-    if (!target.contentDocument)
-        return
-    target.contentDocument.addEventListener('load', findFrame, true)
-    listeners.forEach(listener => target.contentWindow.addEventListener(...listener))
+// A script that writes a document anew removes its listeners, but not this observer.
+const rewritten = new MutationObserver(changes => changes.forEach(({ target }) => listenIn(target)))
+
+function listenIn(page) {
+    rewritten.observe(page, { childList: true })
+    page.addEventListener('load', findFrame, true)
+    listeners.forEach(listener => page.defaultView?.addEventListener(...listener))
     // Frames inside have already loaded.
-    target.contentDocument.querySelectorAll('iframe, frame, object').forEach(target => findFrame({ target }))
+    page.querySelectorAll('iframe, frame, object').forEach(target => findFrame({ target }))
 }
 
-document.addEventListener('load', findFrame, true)
+function findFrame({ target }) {
+    if (target.contentDocument)
+        listenIn(target.contentDocument)
+}
+
+listenIn(document)
 
 // Input methods
 

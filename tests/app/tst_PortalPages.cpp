@@ -250,7 +250,9 @@ private slots:
             "<textarea oninput='defaultValue = value'></textarea>", // as React does it
             "<iframe srcdoc='<body contenteditable><img src=/slow.jpg>'></iframe>",
             "<iframe srcdoc='<iframe srcdoc=&quot;<body contenteditable>&quot;></iframe>'></iframe>",
-            "<iframe onload='contentDocument.body.innerHTML ||= `<textarea autofocus>`'></iframe>",
+            "<iframe onload='contentDocument.body.innerHTML ||= &quot;<textarea autofocus>&quot;'></iframe>",
+            "<iframe onload='focus(); setTimeout(() => contentDocument.write("
+            "&quot;<textarea></textarea><img src=/slow.jpg>&quot;))'></iframe>",
         };
         for (const QString &field : fields) {
             m_app.web("document.querySelector('main').innerHTML = `" + field + "<p><a href=/main/>首頁</a>`");
@@ -267,6 +269,11 @@ private slots:
             QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
         }
         m_company.behave();
+
+        // A script writes the whole page anew.
+        m_app.web("document.write('<main><a href=/main/>首頁</a><p><textarea></textarea></main>')");
+        type("漏水");
+        QVERIFY(m_app.tap("Close") && m_pages.answer(leaving, "取消"));
 
         // The page itself now shows the next step of the form with this link. Vue Router leaves links with a
         // target to the browser.
