@@ -42,7 +42,6 @@ private slots:
         m_line.stands = false;
         m_line.delay = 0;
         m_line.bytesPerSecond = 10'000'000;
-        QTRY_COMPARE_WITH_TIMEOUT(reports("樓梯間燈不亮"), 1, RunningApp::patience);
         synchronise();
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
