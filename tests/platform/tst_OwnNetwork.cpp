@@ -159,10 +159,10 @@ private slots:
         if (!s_isAlone)
             QSKIP("This system doesn't allow a network of its own.");
         QVERIFY(ip("link set lo up") && ip("address add 10.7.0.1/32 dev lo"));
-        QCOMPARE(QProcess::execute("openssl",
-                                   {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch", "-subj",
-                                    "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1,IP:10.7.0.1",
-                                    "-keyout", m_key, "-out", m_certificate}),
+        QCOMPARE(QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch",
+                                               "-days", "365", "-subj", "/CN=127.0.0.1", "-addext",
+                                               "subjectAltName=IP:127.0.0.1,IP:10.7.0.1", "-keyout", m_key,
+                                               "-out", m_certificate}),
                  0);
         QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
         tls.setCaCertificates(QSslCertificate::fromPath(m_certificate));

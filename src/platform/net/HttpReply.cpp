@@ -297,14 +297,13 @@ void HttpReply::read()
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
     // A server may close an open connection while the next request is on its way. Nobody can tell whether
-    // that request has arrived, so only those that change nothing are repeated. Some servers say "Request
-    // Timeout" before they close it. Since version 6.8, Qt may also report a closed connection while it
-    // receives the response.
-    constexpr int requestTimeout = 408;
-    const bool isClosed = error == QNetworkReply::ContentReSendError
-                              ? !isAnswer(*m_reply)
-                              : (error == QNetworkReply::RemoteHostClosedError && !m_status) ||
-                                    (m_hasSpare && m_status == requestTimeout);
+    // that request has arrived, so only those that change nothing are repeated.
+    // Since version 6.8, Qt may also report this while it receives the response.
+    bool isClosed = error == QNetworkReply::ContentReSendError
+                        ? !isAnswer(*m_reply)
+                        : error == QNetworkReply::RemoteHostClosedError && !m_status;
+    constexpr int requestTimeout = 408; // sent by some servers before they close an unused connection
+    isClosed |= m_hasSpare && m_status == requestTimeout;
     if (isClosed && m_hasSpare)
         HttpClient::closeSpare(); // the others are probably lost, too
     const bool wasOpen = m_hasSpare || (!m_isAlone && s_keepOpen.contains(m_request.url.authority()));

@@ -58,9 +58,10 @@ QStringList AcceptedPhotos::unnamed(const RecordType &table) const
         const auto row = outbox.unsentRecord(table, change.record);
         const auto edit = row ? outbox.editOf(row->UUID) : nullptr;
         const QStringList changed = edit ? DB_Edit::namesIn(edit->Columns) : QStringList();
-        if (std::ranges::any_of(changed, [&](const QString &column) {
-                return table.field(column)->marker<TableMarkers::OnePhoto>();
-            }))
+        const auto isName = [&](const FieldInfo &column) {
+            return column.marker<TableMarkers::OnePhoto>() && changed.contains(column.name);
+        };
+        if (std::ranges::any_of(table.fields, isName))
             unnamed.append(change.key);
     }
     return unnamed;
