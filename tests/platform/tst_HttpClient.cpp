@@ -230,7 +230,7 @@ private slots:
             QCOMPARE(arrived[i], 1);
     }
 
-    void onlyFormsHaveConnectionsOfTheirOwn()
+    void everyRequestHasAConnectionOfItsOwn()
     {
         QSet<quint16> ports;
         KeepAliveServer server([&](const QByteArray &, QTcpSocket *socket) { ports << socket->peerPort(); });
@@ -241,7 +241,7 @@ private slots:
         };
         for (const bool isReadOnly : {true, true, false, true, false, true})
             send(isReadOnly);
-        QCOMPARE(ports.size(), 3);
+        QCOMPARE(ports.size(), 6);
     }
 
     void endlessResponseIsAborted()

@@ -8,7 +8,6 @@
 #include <QSslCertificate>
 #include <QSslConfiguration>
 #include <QSslKey>
-#include <QSslServer>
 #include <QSslSocket>
 #include <QTcpServer>
 #include <QTemporaryDir>
@@ -17,6 +16,7 @@
 #include <fstream>
 
 #include <sched.h>
+#include <sys/mount.h>
 #include <unistd.h>
 
 namespace {
@@ -68,59 +68,71 @@ const QByteArray accepts = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: 
 const QByteArray closes = "HTTP/1.1 408 Request Timeout\r\nContent-Length: 0\r\n\r\n";
 
 // Answers forms by https, the first one once the app has opened three connections for the next ones.
-class AheadServer : QSslServer {
+class AheadServer : QTcpServer {
 public:
     AheadServer(const QString &certificate, const QString &key)
     {
         QFile file(key);
         if (!file.open(QFile::ReadOnly) || !listen(QHostAddress("10.7.0.1"), 443))
             qFatal("Port 443 is in use");
-        QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
-        tls.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
-        tls.setPrivateKey(QSslKey(&file, QSsl::Rsa));
-        setSslConfiguration(tls);
-        connect(this, &QTcpServer::pendingConnectionAvailable, this,
-                [this] { accept(nextPendingConnection()); });
+        m_tls.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
+        m_tls.setPrivateKey(QSslKey(&file, QSsl::Rsa));
     }
 
-    QList<QTcpSocket *> unused; // connections without a form
+    QList<QSslSocket *> unused; // connections without a form
     QStringList arrived;        // the contents of the forms
     bool usesOpen = false;      // the second form has arrived on one of the three connections
     QByteArray second = accepts;
+    bool isSlow = false;    // never answers the second form
+    bool opensLate = false; // the three connections are only open after the second form was sent
 
 private:
-    void accept(QTcpSocket *socket)
+    void incomingConnection(qintptr descriptor) override
     {
+        auto *socket = new QSslSocket(this);
+        socket->setSocketDescriptor(descriptor);
+        socket->setSslConfiguration(m_tls);
         unused << socket;
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
             unused.removeOne(socket);
             socket->deleteLater();
         });
-        connect(socket, &QTcpSocket::readyRead, this, [this, socket] { answer(socket); });
+        connect(socket, &QSslSocket::encrypted, this, [this, socket] {
+            connect(socket, &QTcpSocket::readyRead, this, [this, socket] { answer(socket); });
+        });
+        const int delay = opensLate && m_isUsed ? 1000 : 0; // ms
+        m_isUsed = true;
+        QTimer::singleShot(delay, socket, [socket] { socket->startServerEncryption(); });
     }
 
-    void answer(QTcpSocket *socket)
+    void answer(QSslSocket *socket)
     {
         unused.removeOne(socket);
         arrived << socket->readAll().split('\n').last();
         if (arrived.size() == 1) {
             [&] { QTRY_COMPARE(unused.size(), 3); }();
-            for (const QTcpSocket *each : std::as_const(unused))
+            for (const QSslSocket *each : std::as_const(unused)) {
+                [&] { QTRY_VERIFY(opensLate || each->isEncrypted()); }();
                 m_ports << each->peerPort();
+            }
         } else if (arrived.size() == 2) {
             usesOpen = m_ports.contains(socket->peerPort());
+            if (isSlow)
+                return;
         }
         socket->write(arrived.size() == 2 ? second : accepts);
         socket->disconnectFromHost();
     }
 
+    QSslConfiguration m_tls = QSslConfiguration::defaultConfiguration();
+    bool m_isUsed = false;
     QList<quint16> m_ports; // of the three connections
 };
 
-using Change = std::function<void(const QList<QTcpSocket *> &unused)>;
+using Change = std::function<void(const QList<QSslSocket *> &unused)>;
 
 // Sends two forms. `change` happens between them.
-Task sendTwo(HttpRequest request, Change change, const QList<QTcpSocket *> *unused, double pause,
+Task sendTwo(HttpRequest request, Change change, const QList<QSslSocket *> *unused, double pause,
              int *accepted)
 {
     for (const QString number : {"1", "2"}) {
@@ -133,6 +145,14 @@ Task sendTwo(HttpRequest request, Change change, const QList<QTcpSocket *> *unus
             co_await seconds(pause);
         }
     }
+}
+
+Task askTwice(HttpReplyPtr *second)
+{
+    const HttpRequest question{.url = QUrl("https://10.7.0.1"), .connectSeconds = 3, .silentSeconds = 1};
+    co_await HttpClient::send(question)->end();
+    *second = HttpClient::send(question);
+    co_await (*second)->end();
 }
 
 Task attend(TaskHandle task) { co_await HttpClient::attend(task); }
@@ -164,6 +184,9 @@ private slots:
                                                "subjectAltName=IP:127.0.0.1,IP:10.7.0.1", "-keyout", m_key,
                                                "-out", m_certificate}),
                  0);
+        QFile hosts(m_folder.filePath("hosts"));
+        QVERIFY(hosts.open(QFile::WriteOnly));
+        QCOMPARE(mount(qPrintable(hosts.fileName()), "/etc/hosts", nullptr, MS_BIND, nullptr), 0);
         QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
         tls.setCaCertificates(QSslCertificate::fromPath(m_certificate));
         QSslConfiguration::setDefaultConfiguration(tls);
@@ -270,24 +293,24 @@ private slots:
     // no record is sent twice.
     void connectionsAreOpenedAhead_data()
     {
-        using Unused = QList<QTcpSocket *>;
+        using Unused = QList<QSslSocket *>;
         QTest::addColumn<Change>("change"); // between two forms
         QTest::addColumn<double>("pause");
         QTest::addColumn<bool>("isUsed"); // one of the connections, by the second form
         QTest::addColumn<QByteArray>("response");
         QTest::newRow("open") << Change([](const Unused &) {}) << 0. << true << accepts;
         QTest::newRow("closed by the server") << Change([](const Unused &unused) {
-            for (QTcpSocket *each : unused)
+            for (QSslSocket *each : unused)
                 each->disconnectFromHost();
         }) << 0.1 << false << accepts;
         QTest::newRow("closed with a message") << Change([](const Unused &unused) {
-            for (QTcpSocket *each : unused) {
+            for (QSslSocket *each : unused) {
                 each->write(closes);
                 each->disconnectFromHost();
             }
         }) << 0.1 << false << accepts;
         QTest::newRow("the server has crashed") << Change([](const Unused &unused) {
-            for (QTcpSocket *each : unused)
+            for (QSslSocket *each : unused)
                 each->abort();
         }) << 0.1 << false << accepts;
         QTest::newRow("maybe forgotten by a router")
@@ -335,6 +358,76 @@ private slots:
         owner->destroyNow();
     }
 
+    // A service that hangs doesn't mean that there is no connection, also if that wasn't opened for the
+    // request.
+    void aSlowServiceWasReached()
+    {
+        const Ref<Node> owner = Node::create("owner");
+        // Repeated, because the server can't know which of the first four connections is for the form.
+        for (const bool opensLate : {false, true, true}) {
+            QVERIFY(connectBy("10.7.0.2"));
+            AheadServer server(m_certificate, m_key);
+            server.isSlow = true;
+            server.opensLate = opensLate;
+            HttpReplyPtr second;
+            const TaskHandle task = Tasks::start(owner.get(), askTwice(&second));
+            const TaskHandle user = Tasks::start(owner.get(), attend(task));
+            QTRY_VERIFY_WITH_TIMEOUT(!user.running(), 20'000);
+            QVERIFY(server.usesOpen);
+            QVERIFY(second->reached());
+            QCOMPARE(second->state(), HttpReply::TimedOut);
+            disconnectFrom("10.7.0.2");
+        }
+        owner->destroyNow();
+    }
+
+    // Requests reach the server although its address, or that of the device, is of another kind than before.
+    void theDeviceEntersAnotherNetwork_data()
+    {
+        QTest::addColumn<QStringList>("addresses"); // of the device, in one network after the other
+        QTest::addColumn<QStringList>("names");     // what the name server of each network knows
+        const QString both = "10.7.0.4 portal.test\nfd07::4 portal.test\n";
+        QTest::newRow("the server has another address")
+            << QStringList{"10.7.0.4/32", "10.7.0.5/32"}
+            << QStringList{"10.7.0.4 portal.test\n", "10.7.0.5 portal.test\n"};
+        QTest::newRow("from IPv6 to IPv4")
+            << QStringList{"fd07::4/128", "10.7.0.4/32"} << QStringList{both, both};
+        QTest::newRow("from IPv4 to IPv6")
+            << QStringList{"10.7.0.4/32", "fd07::4/128"} << QStringList{both, both};
+        QTest::newRow("no name server") << QStringList{"10.7.0.4/32", "10.7.0.4/32"} << QStringList{both, ""};
+    }
+    void theDeviceEntersAnotherNetwork()
+    {
+        QFETCH(QStringList, addresses);
+        QFETCH(QStringList, names);
+        HttpClient::clearCookies();
+        QTcpServer server;
+        QVERIFY(server.listen());
+        connect(&server, &QTcpServer::newConnection, &server, [&] {
+            QTcpSocket *socket = server.nextPendingConnection();
+            connect(socket, &QTcpSocket::readyRead, socket, [socket] {
+                socket->write(accepts);
+                socket->disconnectFromHost();
+            });
+        });
+        const HttpRequest question{.url = QUrl("http://portal.test:" + QString::number(server.serverPort()))};
+        for (int network : {0, 1}) {
+            QVERIFY(ip("address add " + addresses[network] + " dev lo"));
+            QFile hosts(m_folder.filePath("hosts"));
+            QVERIFY(hosts.open(QFile::WriteOnly) && hosts.write(names[network].toUtf8()) >= 0);
+            hosts.close();
+            for (const QByteArray method : {"GET", "POST"}) {
+                HttpRequest request = question;
+                request.method = method;
+                const HttpReplyPtr reply = HttpClient::send(request);
+                QTRY_VERIFY(reply->state() > HttpReply::Running);
+                QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
+            }
+            QVERIFY(ip("address delete " + addresses[network] + " dev lo"));
+            QTest::qWait(3100);
+        }
+    }
+
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.
     void aLostLineEndsItsRequests()
     {
@@ -374,7 +467,8 @@ private:
 static int runAlone(int argc, char **argv)
 {
     const uid_t user = getuid();
-    s_isAlone = unshare(CLONE_NEWUSER | CLONE_NEWNET) == 0; // fails if the process has several threads
+    // Fails if the process has several threads.
+    s_isAlone = unshare(CLONE_NEWUSER | CLONE_NEWNET | CLONE_NEWNS) == 0;
     if (s_isAlone)
         std::ofstream("/proc/self/uid_map") << "0 " << user << " 1";
     return runTest<tst_OwnNetwork, QCoreApplication>(argc, argv);

@@ -1,5 +1,6 @@
 #include "platform/net/HttpClient.h"
 
+#include "platform/net/HostNames.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/net/SpareConnection.h"
 
@@ -66,9 +67,9 @@ QSet<QString> s_distrusted;
 // Http addresses without their query: see hasMovedToTls().
 QSet<QUrl> s_movedToTls;
 
-// The cookies and connections of the current user. Requests keep those of an earlier user alive.
 QObject *s_sessions = nullptr;
-std::shared_ptr<QNetworkAccessManager> s_session;
+// Of the current user. Requests keep those of an earlier user alive.
+std::shared_ptr<QNetworkCookieJar> s_cookies;
 
 // The minimum time to wait. Without it, a wait that begins during a silence would end at once.
 double least() { return HttpClient::patience * 3 / 8; }
@@ -77,35 +78,30 @@ QString server(const QUrl &url) { return url.scheme() + "://" + url.authority();
 
 } // namespace
 
-std::shared_ptr<QNetworkAccessManager> HttpClient::newSession(QNetworkCookieJar *cookies)
+// Each request has a session, and thus a connection, of its own.
+std::shared_ptr<QNetworkAccessManager> HttpClient::newSession()
 {
     if (!s_sessions) {
         s_sessions = new QObject;
         // Connections must be closed before the application object is destroyed.
-        qAddPostRoutine([] {
-            s_session.reset();
-            delete std::exchange(s_sessions, nullptr);
-        });
+        qAddPostRoutine([] { delete std::exchange(s_sessions, nullptr); });
     }
     const QPointer session(new QNetworkAccessManager(s_sessions));
-    if (cookies)
-        shareCookies(*session, cookies);
     return {session.data(), [session](QNetworkAccessManager *) { delete session.data(); }};
 }
 
-void HttpClient::shareCookies(QNetworkAccessManager &session, QNetworkCookieJar *cookies)
+void HttpClient::shareCookies(QNetworkAccessManager &session, QNetworkCookieJar &cookies)
 {
-    QObject *owner = cookies->parent();
-    session.setCookieJar(cookies);
-    cookies->setParent(owner);
+    session.setCookieJar(&cookies);
+    cookies.setParent(nullptr);
 }
 
 HttpReplyPtr HttpClient::send(HttpRequest request)
 {
-    if (!s_session)
-        s_session = newSession();
+    if (!s_cookies)
+        s_cookies = std::make_shared<QNetworkCookieJar>();
     // Deleted later, because it may still be calling a listener.
-    const HttpReplyPtr reply(new HttpReply(std::move(request), s_session),
+    const HttpReplyPtr reply(new HttpReply(std::move(request), s_cookies),
                              [](HttpReply *done) { done->deleteLater(); });
     enqueue(reply);
     return reply;
@@ -113,7 +109,7 @@ HttpReplyPtr HttpClient::send(HttpRequest request)
 
 void HttpClient::clearCookies()
 {
-    s_session.reset();
+    s_cookies.reset();
     s_movedToTls.clear();
 }
 
@@ -146,12 +142,16 @@ void HttpClient::startNext(const QUrl &url)
             s_heard = now();
         Line &line = lines()[server(url)];
         const HttpReplyPtr reply = line.waiting.takeFirst();
-        const bool beside = line.running.size() >= connectionsPerServer;
         line.running.append(reply);
-        reply->start(beside);
+        reply->start();
         // Queued, because the task that sends the request doesn't wait for it yet.
-        QMetaObject::invokeMethod(
-            reply.get(), [each = reply.get()] { openSpare(*each); }, Qt::QueuedConnection);
+        const auto prepareNext = [each = reply.get()] {
+            HostNames::find(each->url(), each, [each](const QString &error) {
+                if (error.isEmpty())
+                    openSpare(*each);
+            });
+        };
+        QMetaObject::invokeMethod(reply.get(), prepareNext, Qt::QueuedConnection);
     }
 }
 
@@ -186,6 +186,7 @@ void HttpClient::closeSpare()
 void HttpClient::noteProgress(const HttpReply &reply)
 {
     s_heard = now();
+    HostNames::noteProgress();
     for (Attendance *attendance : std::as_const(Attendance::all)) {
         if (attendance->task.needs(reply.m_ended))
             attendance->heard = s_heard;

@@ -36,8 +36,8 @@ public:
 private:
     friend class HttpReply;
 
-    static std::shared_ptr<QNetworkAccessManager> newSession(QNetworkCookieJar *cookies = nullptr);
-    static void shareCookies(QNetworkAccessManager &session, QNetworkCookieJar *cookies);
+    static std::shared_ptr<QNetworkAccessManager> newSession();
+    static void shareCookies(QNetworkAccessManager &session, QNetworkCookieJar &cookies);
     static void openSpare(const HttpReply &reply);
     static std::optional<SpareConnection> takeSpare(const QUrl &url);
     static void enqueue(const HttpReplyPtr &reply);

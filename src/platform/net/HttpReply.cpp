@@ -1,6 +1,7 @@
 #include "platform/net/HttpReply.h"
 
 #include "platform/net/FormBody.h"
+#include "platform/net/HostNames.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/net/SpareConnection.h"
@@ -22,9 +23,6 @@ constexpr qint64 mostBytes = 128 * fragment; // limit for a response in memory
 constexpr qint64 largeForm = 64 * 1024;
 constexpr int looksEvery = 250; // ms
 
-// Servers that keep connections open, although requests ask to close them. Qt then uses these again.
-QSet<QString> s_keepOpen;
-
 double standstill() { return HttpClient::patience / 2; } // seconds
 
 bool sameServer(const QUrl &a, const QUrl &b)
@@ -42,8 +40,8 @@ bool isAnswer(const QNetworkReply &reply)
 
 } // namespace
 
-HttpReply::HttpReply(HttpRequest request, Session session)
-    : m_request(std::move(request)), m_session(std::move(session))
+HttpReply::HttpReply(HttpRequest request, Cookies cookies)
+    : m_request(std::move(request)), m_cookies(std::move(cookies))
 {
     m_standstill.setSingleShot(true);
     m_upload.callOnTimeout(this, &HttpReply::lookAtUpload);
@@ -96,7 +94,7 @@ Wait HttpReply::end(double atMost) const { return ended({shared_from_this(), &m_
 
 void HttpReply::abort() { close(Aborted, "Request Aborted!"); }
 
-void HttpReply::start(bool beside)
+void HttpReply::start()
 {
     m_state = Running;
     if (!m_request.path.isEmpty()) {
@@ -108,17 +106,33 @@ void HttpReply::start(bool beside)
     m_handed = m_arrived = 0;
     const auto spare = m_isAlone ? std::nullopt : HttpClient::takeSpare(m_request.url);
     m_hasSpare = spare.has_value();
-    if (spare) {
-        HttpClient::shareCookies(*spare->session(), m_session->cookieJar());
-        m_others << spare->session();
-        ask(*spare->session());
-    } else {
-        ask(beside || m_isAlone || !m_request.isSafe() ? another() : *m_session);
-    }
+    if (!spare)
+        return connectAndAsk();
+    ask(spare->session());
+    if (spare->isOpen())
+        alive();
 }
 
-void HttpReply::ask(QNetworkAccessManager &session)
+// Sends the request on a connection of its own.
+void HttpReply::connectAndAsk()
 {
+    if (m_attempts.isEmpty()) {
+        m_still.start();
+        checkTimeout();
+    }
+    m_lookup = std::make_unique<QObject>();
+    HostNames::find(m_request.url, m_lookup.get(), [this](const QString &error) {
+        if (error.isEmpty())
+            ask(HttpClient::newSession());
+        else if (m_attempts.isEmpty())
+            close(Failed, error);
+    });
+}
+
+void HttpReply::ask(const Session &session)
+{
+    m_sessions << session;
+    HttpClient::shareCookies(*session, *m_cookies);
     QNetworkRequest request(m_request.url);
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
@@ -129,7 +143,7 @@ void HttpReply::ask(QNetworkAccessManager &session)
     for (const HttpRequest::Field &header : m_request.headers)
         request.setRawHeader(header.name.toUtf8(), header.value.toUtf8());
 
-    QNetworkReply *attempt = session.sendCustomRequest(request, m_request.method, body);
+    QNetworkReply *attempt = session->sendCustomRequest(request, m_request.method, body);
     body->setParent(attempt);
     // Queued, because Qt starts requests with a body later and would reset the limit then.
     const auto limit = [attempt] { attempt->setReadBufferSize(fragment); };
@@ -142,19 +156,13 @@ void HttpReply::ask(QNetworkAccessManager &session)
     listen(attempt);
 }
 
-QNetworkAccessManager &HttpReply::another()
-{
-    m_others << HttpClient::newSession(m_session->cookieJar());
-    return *m_others.last();
-}
-
 // Repeats the request on another connection, in case the first one is dead. The first response counts.
 void HttpReply::askAgain()
 {
     const double moment = HttpClient::patience / 8; // don't repeat a request that has just been sent
     constexpr int most = 5;
     if (m_request.isReadOnly && m_state == Running && m_attempts.size() < most && idleSeconds() > moment)
-        ask(another());
+        connectAndAsk();
 }
 
 void HttpReply::choose(QNetworkReply *attempt)
@@ -175,6 +183,7 @@ void HttpReply::drop(QNetworkReply *attempt)
     if (!attempt)
         return;
     attempt->disconnect(this);
+    attempt->manager()->disconnect(this);
     attempt->abort();
     attempt->deleteLater();
 }
@@ -220,7 +229,8 @@ void HttpReply::listen(QNetworkReply *attempt)
         choose(attempt);
         hears();
     };
-    connect(attempt, &QNetworkReply::encrypted, this, hears);
+    // The attempt itself doesn't report that a connection is open if that was begun before.
+    connect(attempt->manager(), &QNetworkAccessManager::encrypted, this, hears);
     connect(attempt, &QNetworkReply::encrypted, this,
             [this] { HttpClient::setDistrust(m_request.url, false); });
     connect(attempt, &QNetworkReply::sslErrors, this,
@@ -306,8 +316,7 @@ void HttpReply::read()
     isClosed |= m_hasSpare && m_status == requestTimeout;
     if (isClosed && m_hasSpare)
         HttpClient::closeSpare(); // the others are probably lost, too
-    const bool wasOpen = m_hasSpare || (!m_isAlone && s_keepOpen.contains(m_request.url.authority()));
-    if (isClosed && wasOpen && m_request.isSafe()) {
+    if (isClosed && m_hasSpare && m_request.isSafe()) {
         m_isAlone = true;
         return sendAgain(m_request.url);
     }
@@ -316,8 +325,6 @@ void HttpReply::read()
         return close(Failed, m_reply->errorString() + '\n' + name);
     }
     m_headers = m_reply->rawHeaderPairs();
-    if (!header("Connection").contains("close", Qt::CaseInsensitive))
-        s_keepOpen.insert(m_request.url.authority());
     if (!m_written.isEmpty())
         HttpClient::setMovedToTls(m_written, true);
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
@@ -373,6 +380,7 @@ void HttpReply::sendAgain(const QUrl &target)
 
 void HttpReply::hangUp()
 {
+    m_lookup.reset();
     m_standstill.stop();
     m_upload.stop();
     for (const auto &attempt : std::exchange(m_attempts, {}))

@@ -12,6 +12,7 @@
 #include <limits>
 
 class QNetworkAccessManager;
+class QNetworkCookieJar;
 class QNetworkReply;
 
 // A request in progress and its response. Tasks wait for it with `co_await reply->end();`
@@ -56,12 +57,13 @@ public:
 private:
     friend class HttpClient;
 
+    using Cookies = std::shared_ptr<QNetworkCookieJar>;
     using Session = std::shared_ptr<QNetworkAccessManager>;
 
-    HttpReply(HttpRequest request, Session session);
-    void start(bool beside); // `beside`: on a connection beyond the session's limit
-    void ask(QNetworkAccessManager &session);
-    QNetworkAccessManager &another(); // a new session with the same cookies
+    HttpReply(HttpRequest request, Cookies cookies);
+    void start();
+    void connectAndAsk();
+    void ask(const Session &session);
     void askAgain();
     void listen(QNetworkReply *attempt);
     void choose(QNetworkReply *attempt); // keeps the first attempt that gets a response and drops the others
@@ -82,8 +84,9 @@ private:
 
     HttpRequest m_request;
     QUrl m_written; // the http address, while https is asked in its place
-    const Session m_session;
-    QList<Session> m_others;
+    const Cookies m_cookies;
+    std::unique_ptr<QObject> m_lookup; // of the server's name
+    QList<Session> m_sessions;         // one for each connection
     State m_state = Waiting;
     bool m_ended = false;
     int m_status = 0;
@@ -101,7 +104,7 @@ private:
     qint64 m_arrived = 0;
     bool m_connected = false;
     bool m_hasSpare = false; // uses a connection that was opened before: see SpareConnection
-    bool m_isAlone = false;  // only uses new connections, because an open one was closed without a response
+    bool m_isAlone = false;  // only uses new connections, because a spare one was closed without a response
     QFile m_file;            // temporary file next to the requested one, renamed when complete
 };
 

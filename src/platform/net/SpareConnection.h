@@ -15,10 +15,16 @@ public:
     SpareConnection(Session session, const QUrl &server); // in a session of its own
 
     const Session &session() const { return m_session; }
+    bool isOpen() const { return m_state->isOpen; }
     // False if a router may have forgotten it, or the server may be about to close it.
     bool isFresh() const;
 
 private:
+    struct State {
+        double since; // when it was opened, or begun
+        bool isOpen = false;
+    };
+
     Session m_session;
-    std::shared_ptr<double> m_since; // when it was opened, or begun
+    std::shared_ptr<State> m_state;
 };
