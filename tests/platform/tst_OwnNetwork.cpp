@@ -1,3 +1,4 @@
+#include "DeviceClock.h"
 #include "platform/net/HttpClient.h"
 #include "platform/time/Tasks.h"
 #include "platform/tree/Node.h"
@@ -15,6 +16,7 @@
 
 #include <fstream>
 
+#include <openssl/ssl.h>
 #include <sched.h>
 #include <sys/mount.h>
 #include <unistd.h>
@@ -28,6 +30,7 @@ bool ip(const QString &arguments) { return QProcess::execute("ip", arguments.spl
 struct Received {
     std::string method, authorization;
     SentForm form;
+    bool isResumed; // the TLS session
 };
 
 // Answers forms and GET requests at https://127.0.0.1/form.
@@ -38,11 +41,12 @@ public:
     {
         const auto receive = [this](const auto &request, auto &, const auto &content) {
             received.push_back({request.method, request.get_header_value("Authorization"),
-                                SentForm::read(request, content)});
+                                SentForm::read(request, content), SSL_session_reused(request.ssl) == 1});
         };
         Post("/form", receive);
         Patch("/form", receive);
-        Get("/form", [this](const auto &request, auto &) { received.push_back({request.method, {}, {}}); });
+        Get("/form",
+            [this](const auto &request, auto &) { received.push_back({request.method, {}, {}, {}}); });
         if (!bind_to_port("127.0.0.1", 443))
             qFatal("Port 443 is in use");
         m_listener = std::thread([this] { listen_after_bind(); });
@@ -379,6 +383,33 @@ private slots:
             disconnectFrom("10.7.0.2");
         }
         owner->destroyNow();
+    }
+
+    void theNextConnectionResumesTheSession()
+    {
+        HttpClient::clearCookies();
+        SafeServer server(m_certificate, m_key);
+        const auto arrives = [] {
+            const HttpReplyPtr reply = HttpClient::send(
+                {.method = "POST", .url = QUrl("https://127.0.0.1/form"), .fields = {{"a", "b"}}});
+            [&] { QTRY_VERIFY(reply->state() > HttpReply::Running); }();
+            return reply->succeeded();
+        };
+        const QDateTime expires = QSslCertificate::fromPath(m_certificate).value(0).expiryDate();
+        DeviceClock::ahead = QDateTime::currentDateTime().secsTo(expires) - 60;
+        QVERIFY(arrives() && arrives());
+        HttpClient::clearCookies(); // another user
+        QVERIFY(arrives() && arrives());
+        // Qt doesn't check the certificate of a resumed session.
+        DeviceClock::ahead += 120;
+        QVERIFY(!arrives());
+        QVERIFY(HttpClient::distrusts(QUrl("https://127.0.0.1")));
+        DeviceClock::reset();
+        server.close();
+        QList<bool> resumed;
+        for (const Received &each : server.received)
+            resumed << each.isResumed;
+        QCOMPARE(resumed, QList<bool>({false, true, false, true}));
     }
 
     // Requests reach the server although its address, or that of the device, is of another kind than before.

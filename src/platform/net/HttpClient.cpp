@@ -3,6 +3,7 @@
 #include "platform/net/HostNames.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/net/SpareConnection.h"
+#include "platform/net/TlsSessions.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
@@ -110,6 +111,7 @@ HttpReplyPtr HttpClient::send(HttpRequest request)
 void HttpClient::clearCookies()
 {
     s_cookies.reset();
+    TlsSessions::clear();
     s_movedToTls.clear();
 }
 

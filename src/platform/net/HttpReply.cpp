@@ -5,6 +5,7 @@
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
 #include "platform/net/SpareConnection.h"
+#include "platform/net/TlsSessions.h"
 #include "platform/time/Clock.h"
 
 #include <QFileInfo>
@@ -142,6 +143,9 @@ void HttpReply::ask(const Session &session)
         request.setHeader(QNetworkRequest::ContentTypeHeader, body->contentType());
     for (const HttpRequest::Field &header : m_request.headers)
         request.setRawHeader(header.name.toUtf8(), header.value.toUtf8());
+
+    if (m_request.url.scheme() == "https")
+        request.setSslConfiguration(TlsSessions::configuration(m_request.url));
 
     QNetworkReply *attempt = session->sendCustomRequest(request, m_request.method, body);
     body->setParent(attempt);
@@ -325,6 +329,8 @@ void HttpReply::read()
         return close(Failed, m_reply->errorString() + '\n' + name);
     }
     m_headers = m_reply->rawHeaderPairs();
+    if (m_request.url.scheme() == "https")
+        TlsSessions::keep(m_request.url, m_reply->sslConfiguration());
     if (!m_written.isEmpty())
         HttpClient::setMovedToTls(m_written, true);
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))

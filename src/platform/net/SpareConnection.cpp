@@ -1,10 +1,10 @@
 #include "platform/net/SpareConnection.h"
 
 #include "platform/net/BootTime.h"
+#include "platform/net/TlsSessions.h"
 
 #include <QNetworkAccessManager>
 #include <QNetworkProxy>
-#include <QSslConfiguration>
 
 SpareConnection::SpareConnection(Session session, const QUrl &server)
     : m_session(std::move(session)), m_state(new State{secondsSinceBoot()})
@@ -13,7 +13,8 @@ SpareConnection::SpareConnection(Session session, const QUrl &server)
                      [state = m_state] { *state = {secondsSinceBoot(), true}; });
     // Otherwise connectToHostEncrypted() looks for the proxy of another scheme.
     m_session->setProxy(QNetworkProxyFactory::proxyForQuery(QNetworkProxyQuery(server)).value(0));
-    m_session->connectToHostEncrypted(server.host(), quint16(server.port(443)));
+    m_session->connectToHostEncrypted(server.host(), quint16(server.port(443)),
+                                      TlsSessions::configuration(server));
 }
 
 bool SpareConnection::isFresh() const
