@@ -20,6 +20,7 @@
 #include <QStandardPaths>
 
 #include <cstdio>
+#include <cstdlib>
 
 namespace {
 
@@ -55,9 +56,7 @@ bool opensWindow(const QString &deploymentProblem, bool canSave)
     return true;
 }
 
-} // namespace
-
-int main(int argc, char **argv)
+int run(int argc, char **argv)
 {
     Device::returnMemorySoon();
     QGuiApplication::setApplicationName("caretaker");
@@ -109,4 +108,14 @@ int main(int argc, char **argv)
     const int result = app.exec();
     Stage::close();
     return result;
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const int result = run(argc, argv);
+    // Everything has been saved. Threads that still look up the name of a server use static objects, so these
+    // must not be destroyed.
+    std::_Exit(result);
 }

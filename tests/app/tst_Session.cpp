@@ -114,6 +114,19 @@ private slots:
 
     void endsWithoutAQuestionAtTheEndOfTheSession() { QVERIFY(m_app.terminate()); }
 
+    // As in a cellar, where name servers can't be reached.
+    void endsWhileItLooksUpTheServer()
+    {
+        const QString libraries = QCoreApplication::applicationDirPath() + "/lib%1.so";
+        const QString before = m_app.environment().value("LD_PRELOAD");
+        m_app.set("LD_PRELOAD", before + ' ' + libraries.arg("silent-names"));
+        m_app.start(m_company.deployment().replace("127.0.0.1", "silent.test"));
+        m_app.swipeUp();
+        QTRY_VERIFY(m_app.output().contains("silent.test is looked up"));
+        QVERIFY(m_app.terminate());
+        m_app.set("LD_PRELOAD", before);
+    }
+
     void aStartOnAnotherScreenReplacesTheApp()
     {
         const QString question = "Caretaker已在其他螢幕開啟";
