@@ -5,6 +5,8 @@
 #include <cstdio>
 #include <vector>
 
+constexpr int skipped = 77; // the exit code of a benchmark that can't run on this system
+
 inline double median(std::vector<double> times)
 {
     const auto middle = times.begin() + std::ptrdiff_t(times.size() / 2);

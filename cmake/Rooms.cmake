@@ -86,9 +86,12 @@ target_link_options(simulated-cameras PRIVATE -fno-sanitize=all)
 set_target_properties(simulated-cameras PROPERTIES AUTOMOC OFF OUTPUT_NAME cameras # the plugin's own name
                                                    LIBRARY_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/gstreamer)
 
+# The exit code of tests that have skipped all their functions, and of benchmarks that can't run on this system.
+set(SKIPPED 77)
+
 # The main function of all tests, and the headers that most of them need.
 add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
-target_link_libraries(test-main PUBLIC device-clock platform Qt6::Test)
+target_link_libraries(test-main PUBLIC device-clock platform Qt6::Test PRIVATE Qt6::TestPrivate)
 target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # compiles faster
 precompile(test-main ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
 
@@ -119,7 +122,8 @@ function(add_tests)
     add_test_program(${ROOM})
     foreach(TEST ${TESTS})
       add_test(NAME ${ROOM}-${TEST} COMMAND test-${ROOM} ${TEST})
-      set_tests_properties(${ROOM}-${TEST} PROPERTIES LABELS test-${ROOM}) # the target that ./test builds
+      set_tests_properties(${ROOM}-${TEST} PROPERTIES SKIP_RETURN_CODE ${SKIPPED}
+                                                      LABELS test-${ROOM}) # the target that ./test builds
     endforeach()
   endforeach()
 endfunction()
@@ -136,7 +140,7 @@ add_dependencies(run-benchmarks benchmarks)
 # run_benchmark(NAME): lets run-benchmarks run the program build/benchmarks/NAME, which fails above its limit.
 function(run_benchmark NAME)
   add_test(NAME ${NAME} COMMAND bench-${NAME} CONFIGURATIONS benchmarks)
-  set_tests_properties(${NAME} PROPERTIES LABELS benchmark)
+  set_tests_properties(${NAME} PROPERTIES SKIP_RETURN_CODE ${SKIPPED} LABELS benchmark)
 endfunction()
 
 # add_benchmarks(rooms...): builds each benchmarks/ROOM/NAME.cpp as the program build/benchmarks/ROOM-NAME.

@@ -2,6 +2,8 @@
 #include "DeviceClock.h"
 #include "precompiled.h"
 
+#include <QtTest/private/qtestlog_p.h>
+
 static std::map<std::string, TestProgram::Main> &programs()
 {
     static std::map<std::string, TestProgram::Main> all;
@@ -9,6 +11,15 @@ static std::map<std::string, TestProgram::Main> &programs()
 }
 
 TestProgram::TestProgram(const char *name, Main main) { programs().emplace(name, main); }
+
+int exitCode(int failures)
+{
+    if (failures > 0)
+        return 1;
+    // If no function has run, at most initTestCase() and cleanupTestCase() have passed.
+    const bool isSkipped = QTestLog::skipCount() > 0 && QTestLog::passCount() <= 2;
+    return isSkipped ? 77 : 0; // ctest then reports the test as skipped
+}
 
 // Replace the functions of the C library, also for SQLite. Flushing files only protects against power
 // failures, but some tests would spend most of their time waiting for the disk. DiskErrors.cpp replaces them,

@@ -11,19 +11,22 @@ struct TestProgram {
     TestProgram(const char *name, Main main);
 };
 
+// Returns the exit code of a test, for which qRun() has returned the number of failures.
+int exitCode(int failures);
+
 template<class Test, class Application> int runTest(int argc, char **argv)
 {
-    int failures = 0;
+    int code = 0;
     {
         // Threads may still save files and log. The end of the application waits for them, which must happen
         // before qCleanup() deletes the loggers.
         const Application app(argc, argv);
         Test test;
         QTest::qInit(&test, argc, argv);
-        failures = QTest::qRun();
+        code = exitCode(QTest::qRun());
     }
     QTest::qCleanup();
-    return failures;
+    return code;
 }
 
 #undef QTEST_MAIN

@@ -196,7 +196,7 @@ int main(int argc, char **argv)
     const bool isDevice = argc > 1;
     if (isDevice ? unshare(CLONE_NEWNET) != 0 : !leaveNetwork()) {
         std::puts("distant: This system doesn't allow a network of its own.");
-        return 0;
+        return skipped;
     }
     const QGuiApplication app(argc, argv);
     if (isDevice)
@@ -224,8 +224,8 @@ int main(int argc, char **argv)
     QObject::connect(&device, &QProcess::finished, &app, &QCoreApplication::exit);
     device.start(app.applicationFilePath(),
                  {folder.path(), company.codeFor("lin.shufen"), QString::number(line)});
-    if (app.exec() != 0)
-        return 1;
+    if (const int code = app.exec())
+        return code;
     return report("distant: download", median(times["download"]), leasts["download"], 3) |
            report("distant: save", median(times["save"]), leasts["save"], 2);
 }

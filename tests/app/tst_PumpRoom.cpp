@@ -142,9 +142,9 @@ private slots:
         QVERIFY(press(box + "Move") && m_app->shows("結束移動"));
         const QPointF stick = middle("Walk");
         drag(stick, stick + QPointF(60, 0));
-        QVERIFY(place().x() > before.x() + 20);
+        QTRY_VERIFY_WITH_TIMEOUT(place().x() > before.x() + 20, RunningApp::patience);
         m_app->ask({{"do", "tap"}, {"at", QJsonArray{free.x(), free.y()}}});
-        QVERIFY((place() - free).manhattanLength() < 20);
+        QTRY_VERIFY_WITH_TIMEOUT((place() - free).manhattanLength() < 20, RunningApp::patience);
         QVERIFY(m_app->tap("結束移動"));
         QTRY_COMPARE_WITH_TIMEOUT(place(), before, RunningApp::patience);
     }

@@ -8,6 +8,7 @@ private slots:
     void initTestCase()
     {
         makePhotos();
+        m_company.misbehave({.path = "push/v1/messages", .status = 500}); // they start a synchronisation
         QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
     }
 
@@ -42,6 +43,7 @@ private slots:
         m_line.stands = false;
         m_line.delay = 0;
         m_line.bytesPerSecond = 10'000'000;
+        QTRY_COMPARE_WITH_TIMEOUT(reports("樓梯間燈不亮"), 1, RunningApp::patience);
         synchronise();
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }

@@ -7,6 +7,8 @@
 #include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
 #include <QTemporaryDir>
 #include <QtTest>
 
@@ -130,6 +132,29 @@ private slots:
         for (qsizetype i = 0; i < pauses.size(); ++i)
             QVERIFY2(m_times[i + 1] - m_times[i] >= pauses[i], qPrintable(QString::number(m_times[i + 1])));
         QVERIFY(end - m_times.last() < 1000); // no pause after the last attempt
+    }
+
+    // A server that restarts closes its connections, and then can't be reached for a moment.
+    void aServerRestarts()
+    {
+        QTcpServer old;
+        QVERIFY(old.listen(QHostAddress::LocalHost));
+        const int port = old.serverPort();
+        std::unique_ptr<WebServer> restarted;
+        connect(&old, &QTcpServer::newConnection, &old, [&] {
+            QTcpSocket *connection = old.nextPendingConnection();
+            old.close();
+            connect(connection, &QTcpSocket::readyRead, connection, &QTcpSocket::abort);
+        });
+        QTimer::singleShot(500, &old, [&] {
+            restarted = std::make_unique<WebServer>(port);
+            restarted->Post("/.*",
+                            [](const auto &, auto &response) { response.set_content("{}", "text/json"); });
+            restarted->open();
+        });
+        ServerCommunicator communicator("route", QString("http://127.0.0.1:%1/").arg(port));
+        run(communicator);
+        QVERIFY(communicator.Success);
     }
 
     // The user changes the community, or signs out, while a request is pending that must be repeated.

@@ -220,6 +220,8 @@ private slots:
         QVERIFY(seen("oil"));
         choose("可前往養護");
         choose("oil");
+        // The newest record is the first one.
+        QVERIFY(seen("異常")->mapToScene({0, 0}).y() < seen("正常")->mapToScene({0, 0}).y());
         choose("2024/03/10 (週日)");
         goBack();
         choose("盤點");
@@ -280,6 +282,7 @@ private slots:
         QVERIFY(seen("盤點異常") && !seen("可前往盤點"));
         choose("巡檢");
         QVERIFY(seen("2024-03-09 08:00:00") && !seen("可前往巡檢"));
+        QVERIFY(seen("morning <color=#800000>異常</color>"));
     }
 
     void whatIsntOfferedHasNoTab()

@@ -238,6 +238,9 @@ private slots:
         QVERIFY(seen("異常:1") && !seen("正常:1"));
         tapText("lift");
         pass(0.5);
+        QVERIFY(seen("異常:1", PageBase::Target().Row0->node()) && seen("異常:1", list()->node()));
+        QCOMPARE(list()->Metadatas().first()->Childs.first()->Text,
+                 "<b><color=#ff8c00>未修繕</color></b>oil(<color=#ff0000>異常</color>)");
         tap(PageBase::Target().Row0->node()->componentBelow<TickBox>()->node());
         pass(0.5);
         tapText("轉發");
@@ -248,7 +251,7 @@ private slots:
         QVERIFY(seen("新提報"));
         ScheduleView::open("養護排程", item, {});
         pass(0.5);
-        QVERIFY(seen("漏洩"));
+        QVERIFY(seen("漏洩") && seen("<color=#ff3b30>異常</color>"));
 
         finding.is_del = "1"; // simulates that another user deletes the record
         Community::store<DB_Maintenance_Record>({finding});

@@ -7,6 +7,7 @@
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/findings/ForwardForm.h"
 #include "maintenance/patrol/CheckForm.h"
+#include "maintenance/patrol/PatrolLogView.h"
 #include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
 #include "platform/tree/Scenes.h"
@@ -259,6 +260,14 @@ private slots:
         QVERIFY(findings.StillOpen().facilities.isEmpty());
     }
 
+    void aFaultIsShownInItsRecord()
+    {
+        const auto check = store({log("bad", -1)});
+        PatrolLogView::open("[[巡檢紀錄]]", check->Facility, check->Patrol_Records.first(), {});
+        pass(0.5);
+        QVERIFY(seen("<color=#800000>異常</color>") && seen("異常原因"));
+    }
+
     // A colleague has recorded findings on this device, which aren't sent yet. After another user has
     // forwarded them, they still belong to the colleague, who is told if they can't be sent.
     void aForwardedFindingKeepsItsAuthor_data()
@@ -270,6 +279,9 @@ private slots:
     void aForwardedFindingKeepsItsAuthor()
     {
         QFETCH(const bool, isPatrol);
+        J_User &user = OAuthController::UserSettingInstance().User;
+        user.username = "林淑芬";
+        user.sex = 1;
         const DB_Facility_Group group("round", "1", "2");
         DB_Patrol_Check_Log round = log("bad", 0);
         round.UUID = "patrol";
@@ -294,6 +306,7 @@ private slots:
         Form::open<ForwardForm>(isPatrol ? Findings(group, QList{check})
                                          : Findings(group, QList{maintenance}));
         pass(0.5);
+        QVERIFY(seen("<color=#337ab7><b>林淑芬</b></color> 先生"));
         for (InputField *field : root->componentsBelow<InputField>())
             field->setText("漏水");
         tapText("確認");
@@ -320,9 +333,11 @@ private slots:
         openPage();
         tapText("已巡檢");
         pass(0.5);
+        QVERIFY(seen("異常:2"));
         tapText("round");
         pass(0.5);
         const auto *list = root->componentBelow<UIPageLoopMSList>();
+        QVERIFY(seen("異常:2", PageBase::Target().Row0->node()) && seen("異常:1", list->node()));
         const auto ticks = [list] {
             QList<bool> ticks;
             for (const auto &row : list->Metadatas())

@@ -153,6 +153,21 @@ private slots:
         PageBase::Reset();
     }
 
+    void eachVendorHasItsOwnState()
+    {
+        DB_Rsc_Vendor_Mapping second;
+        second.id = 2;
+        second.rsc_id = 1;
+        second.progress = 30;
+        Community::store<DB_Rsc_Vendor_Mapping>({second});
+        const auto R = open(4, 10);
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        Offers::openVendors(*R);
+        pass(0.5);
+        QVERIFY(seen("<color=#337ab7>處理中</color>") && seen("<color=#3c763d>驗收通過</color>"));
+        PageBase::Reset();
+    }
+
     // A colleague's changes are downloaded while the list of days is open. The day before has a journal, too.
     void aJournalIsReadAgainWhenItOpens()
     {

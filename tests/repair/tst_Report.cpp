@@ -128,6 +128,12 @@ private slots:
             content->setText(text);
             QCOMPARE(send->interactable(), canSend);
         }
+        tapText("對住戶隱藏");
+        tapText("送出");
+        pass(0.5);
+        QVERIFY(seen("此留言不對住戶顯示\n是否送出留言？"));
+        tapText("取消");
+        pass(0.5);
         Stage::root()->child("ReplyPanel")->destroyNow();
     }
 
@@ -285,6 +291,7 @@ private slots:
         DB_Rsc_Post newest = post(50, "t50", {}, "a"), byBuilder = post(51, "t51", {}, "b"),
                     byZoe = post(52, "t52", {}, "c");
         newest.c_date = DateTime::now();
+        newest.f_type = 5;
         newest.extra = R"({"f_pics":["first.jpg","second.jpg"]})";
         byBuilder.f_type = 22;
         byZoe.p_name = "zoe";
@@ -296,6 +303,7 @@ private slots:
         QVERIFY(cards[0]->URL.endsWith("/first.jpg") && cards[1]->URL.endsWith("/first.jpg"));
         QVERIFY(seen("日期: " + newest.c_date.toString(u"yyyy-MM-dd HH:mm")));
         QCOMPARE(cards[1]->Title, "a");
+        QCOMPARE(cards[1]->Source, "*住戶私領域*");
         for (const auto &[key, first] :
              {std::pair("來源", "b"), {"提報人員", "c"}, {"提報主題", "leak"}, {"提報主題", "a"}}) {
             tapText(key);

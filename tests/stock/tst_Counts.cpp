@@ -6,6 +6,7 @@
 #include "capture/CaptureTypes.h"
 #include "core/tools/TaskHost.h"
 #include "shell/ShellTypes.h"
+#include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 #include "stock/PageAssetStocktaking.h"
@@ -223,6 +224,7 @@ private slots:
         const auto consumable = db_inter::Find_Consumable_ByID(1);
         QCOMPARE(consumable->inventory_status, "低庫存");
         QCOMPARE(consumable->inventory_value, 12.5);
+        QCOMPARE(ConsumableCount::StateOf(*inter_DB_Consumable::GetById(1)), CountState::Abnormal);
 
         answers.IsNormal = true;
         // Simulates a form that was opened before the first count was saved.
@@ -338,6 +340,19 @@ private slots:
                                       std::make_shared<DB_Asset_Inventory_Record>(), {});
         pass(0.5);
         QVERIFY(seen("furniture") && seen("seats"));
+
+        const auto facility = inter_DB_Facility::GetById(4);
+        const auto count = facility->Inventory_Check();
+        count->Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
+        count->e_user = "陳志豪";
+        RecordViews::Stocktaking(facility, count, {});
+        pass(0.5);
+        QVERIFY(seen("陳志豪") && seen("有異常未處理、或未處理完成"));
+        FacilityCountViews::OnView_Completed_Content({"soap", "", ""}, [&] { return QList{facility}; });
+        pass(0.5);
+        const auto tags = root->componentsBelow<UIPageLoopMSList>().last()->Metadatas().first()->QuickViews;
+        QVERIFY(tags.contains({"異常", PageBase::MyColor_Red}));
+        QVERIFY(tags.contains({"正常", PageBase::MyColor_Gray}));
         PageBase::Reset();
         Stage::close();
     }

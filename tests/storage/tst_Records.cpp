@@ -77,6 +77,8 @@ private slots:
             QCOMPARE(log.e_change_id(), Log::enum_change_id(code));
             QCOMPARE(shown(log, "change_amount"), amounts[code]);
         }
+        log.public_type = 1;
+        QCOMPARE(shown(log, "public_type"), "[[私領域]]");
 
         Batch batch;
         batch.status = "2";

@@ -1,5 +1,6 @@
 #include "DeviceClock.h"
 #include "FullDisk.h"
+#include "Line.h"
 #include "NewReport.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
@@ -248,6 +249,47 @@ private slots:
         QCOMPARE(JsonColumn::record<Rsc_Post_Extra>(stored().extra).f_pics.size(), 1);
         QCOMPARE(titled("停電"), 1);
         QCOMPARE(differences(), QStringList());
+    }
+
+    // A photo takes longer than the time after which errors are late. If the error follows it directly, or
+    // the line fails on its way, the report is sent again at once.
+    void aLargeReportIsSentAgain_data()
+    {
+        QTest::addColumn<int>("bytesPerSecond");
+        QTest::addColumn<Line::Form>("secondForm");
+        QTest::addColumn<double>("delay"); // of the response to the first form
+        QTest::addColumn<QString>("result");
+        QTest::addColumn<int>("forms"); // that have arrived whole
+        QTest::newRow("an error after a slow upload") << 50'000 << Line::Arrives << 0. << done << 2;
+        QTest::newRow("a late error") << 10'000'000 << Line::Arrives << 3.5 << notSent << 1;
+        QTest::newRow("others take it up while it stalls") << 10'000'000 << Line::Stalls << 0. << done << 1;
+    }
+    void aLargeReportIsSentAgain()
+    {
+        QFETCH(int, bytesPerSecond);
+        QFETCH(Line::Form, secondForm);
+        QFETCH(double, delay);
+        TestDevice::synchronise();
+        Line line(m_company->address());
+        const QString deployment = m_folder->filePath("slow");
+        QVERIFY(WholeFile::write(deployment, line.through(m_company->deployment())));
+        QVERIFY(Deployment::Load(deployment).isNull());
+        TestDevice::close();
+        DB_Rsc_Post_NewPost report = newReport("停電", {photo(QByteArray(180'000, 'x'))});
+        db_inter::Save(report);
+        line.bytesPerSecond = bytesPerSecond;
+        m_company->misbehave({.path = "api-create-rsc-post", .times = 1, .delay = delay, .status = 502});
+        m_company->forget();
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.path.contains("create-rsc-post"))
+                line.nextForm = secondForm;
+            else if (secondForm == Line::Stalls)
+                takeUp("停電");
+        });
+        QTEST(TestDevice::synchronise(), "result");
+        m_company->beforeAnswers({});
+        QTEST(int(m_company->paths().filter("create-rsc-post").size()), "forms");
+        QCOMPARE(titled("停電"), 1);
     }
 
     // A new report that the server has accepted stays in the outbox until the table of reports was
@@ -1535,6 +1577,16 @@ private:
     template<class Record> static void send(const std::shared_ptr<Database> &database, bool forAPage)
     {
         TestDevice::run(forAPage ? database->Sync(recordType<Record>()) : database->SyncAll());
+    }
+
+    void takeUp(const QString &title)
+    {
+        ServerTables &tables = m_company->tables();
+        for (const DB_Rsc_Post &post : tables.all<DB_Rsc_Post>(27)) {
+            if (post.f_title == title && !post.IsTakenUp())
+                tables.change<DB_Rsc_Post>(
+                    post.id, [](DB_Rsc_Post &row) { row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行); });
+        }
     }
 
     qsizetype titled(const QString &title)

@@ -37,11 +37,14 @@ Task ServerCommunicator::Request()
         request->fields.prepend({"company_id", QString::number(m_workplace.company)});
         request->fields.prepend({"comid", QString::number(m_workplace.community)});
         request->silentSeconds = MainSetting::SilentSeconds;
-        QElapsedTimer time;
+        QElapsedTimer time; // since the last progress of the upload
         time.start();
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
-        if (OnUpload)
-            reply->onUpload.add([this](qint64 sent, qint64 all) { OnUpload(float(sent) / float(all)); });
+        reply->onUpload.add([this, &time](qint64 sent, qint64 all) {
+            time.start();
+            if (OnUpload)
+                OnUpload(float(sent) / float(all));
+        });
         // Runs even if this task is stopped.
         const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); });
         co_await reply->end();
@@ -51,8 +54,12 @@ Task ServerCommunicator::Request()
         refusal = reply->wasRefused() ? reply : nullptr;
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
-            const bool mayRepeat = RepeatsLate || !reply->reached() || time.elapsed() < late;
+            const bool isLate = !RepeatsLate && reply->reached() && time.elapsed() >= late;
+            const bool mayRepeat = !isLate || reply->isIncomplete();
             if (attempt == attempts || !mayRepeat || !co_await retries.another(reply))
+                co_return;
+            BrokeOff = isLate;
+            if (BrokeOff)
                 co_return;
             continue;
         }

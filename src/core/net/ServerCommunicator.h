@@ -34,8 +34,11 @@ public:
     std::function<void(float part)> OnUpload; // progress of a large form from 0 to 1
     bool ReadsLater = false;                  // the caller parses a large response itself
     // False if the form would overwrite what others have changed since the server stored it. It is then only
-    // repeated after an early error.
+    // repeated after an early error, up to three seconds after the last progress of its upload.
     bool RepeatsLate = true;
+    // After a later error, the server lacks a part of the form. The caller may send it again, once it knows
+    // that no earlier attempt has arrived, or that nobody has changed its result.
+    bool BrokeOff = false;
     bool Success = false;     // a valid response has arrived; with ReadsLater it isn't checked
     bool NoServer = false;    // no connection or no response
     bool HasStatus = false;   // the server has responded, maybe with an error, before the connection was lost

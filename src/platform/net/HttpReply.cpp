@@ -82,6 +82,8 @@ bool HttpReply::hasPage() const
     return text.startsWith('<') || text.startsWith("\xEF\xBB\xBF<");
 }
 
+bool HttpReply::isIncomplete() const { return m_size >= largeForm && m_arrived < m_size; }
+
 QString HttpReply::header(const QByteArray &name) const
 {
     for (const auto &[key, value] : m_headers) {

@@ -40,6 +40,8 @@ public:
     bool wasRefused() const;  // the server refuses what the form contains
     // True if the body is a web page. The header doesn't tell, because servers also label JSON as HTML.
     bool hasPage() const;
+    // True if the other side hasn't acknowledged the whole form. Only measured for large forms.
+    bool isIncomplete() const;
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty if missing

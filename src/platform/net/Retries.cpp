@@ -28,7 +28,9 @@ TaskOf<bool> Retries::another(HttpReplyPtr last)
     constexpr double longest = 5;
     if (last->keptSilent() || last->wasTooLarge())
         co_return false;
-    if (last->wasBusy()) {
+    const bool isRestarting = m_wasReached && !last->reached();
+    m_wasReached |= last->reached();
+    if (last->wasBusy() || isRestarting) {
         m_pause = std::min(m_pause + 1, 2.);
         const double pause = retryAfter(*last).value_or(m_pause);
         if (pause > longest)

@@ -7,9 +7,11 @@
 class Retries {
 public:
     // False if a retry would be pointless: after a timeout, or if the form was too large. If the server was
-    // busy, waits as long as it asks for, but gives up if that is too long for users.
+    // busy, waits as long as it asks for, but gives up if that is too long for users. Also waits if the
+    // server can't be reached, although an earlier attempt has reached it: it may be restarting.
     TaskOf<bool> another(HttpReplyPtr last);
 
 private:
     double m_pause = 0; // seconds
+    bool m_wasReached = false;
 };

@@ -97,7 +97,7 @@ std::shared_ptr<DB_Rsc_Post> ReportUpload::takenUp(const DB_NewData &entry) cons
     return isWhole ? row : nullptr;
 }
 
-Task ReportUpload::send(QString UUID, int index, int count)
+Task ReportUpload::send(QString UUID, int index, int count, int repeats)
 {
     const auto &type = recordType<DB_Rsc_Post_NewPost>();
     auto entry = Outbox(m_session.database()).find(UUID);
@@ -117,6 +117,11 @@ Task ReportUpload::send(QString UUID, int index, int count)
     request.RepeatsLate = !isReport; // the next synchronisation looks first whether others have taken it up
     fill(request, *entry->Record(type));
     const bool isAccepted = co_await m_session.post(request, 1 / float(count));
+    if (request.BrokeOff && repeats > 0) {
+        // An earlier attempt may have arrived, and others may have taken the report up since.
+        co_await pullReports(UUID);
+        co_return co_await send(UUID, index, count, repeats - 1);
+    }
     if (!isAccepted || !request.Success)
         co_return m_session.failToSend(request);
     accept(*entry,
