@@ -130,6 +130,9 @@ Task TableSync::pullTable()
 
 Task TableSync::download(std::optional<Figures> server)
 {
+    // The run may have synchronised the table since it asked for these figures, for the photos of a count.
+    if (server && server->sync_time < mark()->sync_time)
+        server.reset();
     for (int round = 0; round < mostDownloads; ++round) {
         if (!server)
             server = co_await ask();
