@@ -141,6 +141,8 @@ Task ModelDBProcessor_V2::SyncBIM(std::function<void()> OnComplete, bool DoFull)
         OnComplete();
 }
 
+TaskHandle ModelDBProcessor_V2::Download() { return current ? current->work : TaskHandle(); }
+
 void ModelDBProcessor_V2::StopSync()
 {
     if (current)
