@@ -64,7 +64,6 @@ TaskOf<float> measure() // in MiB
     float bytes = 0;
     for (const J_v2Filename &file : files) {
         ModelRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
-        materials.IsReadOnly = true;
         materials.waitsForLine = false;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
