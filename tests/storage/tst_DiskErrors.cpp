@@ -11,6 +11,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/JsonColumn.h"
+#include "storage/records/LO_Param.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/views/inter_DB_Facility.h"
@@ -57,6 +58,34 @@ private slots:
                                      "flush " + photo, "rename " + file + ".jpg", "flush " + folder,
                                      "write C27/rsc.sqlite-wal", "flush C27/rsc.sqlite-wal"}));
         synchronise();
+    }
+
+    // Each flush of a slow disk stops the app. Rows, indexes and marks can be downloaded or made again, so a
+    // first download doesn't wait for them. What is saved meanwhile is flushed at once.
+    void aFirstDownloadOnlyFlushesWhatIsSaved()
+    {
+        OAuthController::SetCOMID(15);
+        const auto back = qScopeGuard([] {
+            OAuthController::SetCOMID(27);
+            repair()->connection();
+        });
+        repair()->connection(); // creates the file
+        const DiskErrors disk(m_folder.path());
+        const auto flushes = [&] { return disk.calls().filter("flush C15/").size(); };
+        int saved = 0, unflushed = 0;
+        qsizetype own = 0;
+        const Subscription user = repair()->OnSyncProgress.subscribe([&](auto...) {
+            const qsizetype before = flushes();
+            LO_Param setting;
+            setting.pk = QString::number(++saved);
+            repair()->PutItem(setting);
+            unflushed += flushes() == before;
+            own += flushes() - before;
+        });
+        TestDevice::synchronise();
+        QVERIFY(saved > 50);
+        QCOMPARE(unflushed, 0);
+        QVERIFY2(flushes() - own < 5, qPrintable(QString::number(flushes() - own)));
     }
 
     void whatWasSavedArrivesOnce_data()

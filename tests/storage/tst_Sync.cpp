@@ -148,6 +148,24 @@ private slots:
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
+    // The photo is only sent after the count, when the run has already asked for the state of both tables.
+    void aCountWithAPhoto()
+    {
+        TestDevice::synchronise();
+        auto count = *repair()->GetItems<DB_Inventory_Check_Record>()[0];
+        count.AddPics({{.name = photo("one")}});
+        db_inter::Save(count);
+        m_company->forget();
+        const RecordType &photos = recordType<DB_Inventory_Check_Pic>();
+        TestDevice::run(repair()->SyncList(
+            {&recordType<DB_Facility>(), &recordType<DB_Inventory_Check_Record>(), &photos}));
+        QCOMPARE(differences(), QStringList());
+        QCOMPARE(m_company->tables().all<DB_Inventory_Check_Pic>(27).last().check_seq, count.seq);
+        // The number of changed rows, and their first page.
+        QCOMPARE(tablesOf("api-download").count(SyncNames::server(photos)), 2);
+        QCOMPARE(m_company->paths().last().section('/', -1), "api-get-synctime");
+    }
+
     // A colleague has added the photo on this device. At first, its name can't be saved in the asset.
     void thePhotoOfAnAsset()
     {

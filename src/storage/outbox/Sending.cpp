@@ -212,10 +212,12 @@ void Sending::noteSending(const RecordType &type, const DB_NewData &entry)
     DB_Edit sent = noted ? *noted : DB_Edit();
     sent.UUID = sent.UUID2 = entry.UUID2;
     sent.Tried = entry.Content;
+    Transaction together(m_database.connection());
     m_database.connection().InsertOrReplace(sent);
     m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
                         R"(where "UUID2" = ? and "IsGround"))",
                         {Columns::state(*entry.Record(type)), entry.UUID2}});
+    together.commit();
 }
 
 void Sending::accept(const DB_NewData &sent, const RecordType &table, const DB_TableBase *row, bool needsAll)

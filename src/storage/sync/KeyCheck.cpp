@@ -4,6 +4,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonText.h"
 #include "storage/records/ThingNames.h"
+#include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/FrameTime.h"
@@ -31,13 +32,15 @@ TaskOf<bool> KeyCheck::dropAllBut(QSet<QString> keys)
             co_await nextFrame();
         }
         const FrameTime time;
-        Transaction together(m_session->connection());
+        SQLiteConnection &connection = m_session->connection();
+        const PatientConnection patient(connection);
+        Transaction together(connection);
         for (; next < rows.size() && !time.isOver(); ++next) {
             const SqlValue key = mapping.key(rows[next].get());
             if (keys.remove(key.toString()))
                 continue;
             ThingNames::keep(m_session.database(), m_type, key);
-            dropped += m_session->Execute({drop, {key}});
+            dropped += connection.Execute({drop, {key}});
         }
         together.commit();
     }

@@ -7,6 +7,7 @@
 #include "storage/outbox/ProcessSteps.h"
 #include "storage/outbox/Receiving.h"
 #include "storage/schema/SyncHooks.h"
+#include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/AcceptedPhotos.h"
@@ -129,6 +130,9 @@ Task TableSync::pullTable()
 
 Task TableSync::download(std::optional<Figures> server)
 {
+    // The run may have synchronised the table since it asked for these figures, for the photos of a count.
+    if (server && server->sync_time < mark()->sync_time)
+        server.reset();
     for (int round = 0; round < mostDownloads; ++round) {
         if (!server)
             server = co_await ask();
@@ -239,9 +243,11 @@ Task TableSync::read(PageDownload &pages)
 
 void TableSync::dropIndexes()
 {
-    Transaction together(m_session->connection());
+    SQLiteConnection &connection = m_session->connection();
+    const PatientConnection patient(connection);
+    Transaction together(connection);
     for (const auto &[name, create] : TableMapping::of(m_type).createIndexes)
-        m_session->Execute({"drop index if exists " + TableMapping::quoted(name)});
+        connection.Execute({"drop index if exists " + TableMapping::quoted(name)});
     together.commit();
 }
 
@@ -249,7 +255,7 @@ Task TableSync::makeIndexes()
 {
     for (const auto &[name, create] : TableMapping::of(m_type).createIndexes) {
         const FrameTime time;
-        m_session->Execute({create});
+        PatientConnection(m_session->connection())->Execute({create});
         if (time.isLong())
             co_await nextFrame();
     }
@@ -278,7 +284,7 @@ void TableSync::setMark(const Figures &server, bool keysDue, bool hasLateChanges
         mark.Changed = isRecent ? DateTime::utcNow() : DateTime();
     else if (!hasLateChanges)
         mark.Changed = known->Changed;
-    m_session->connection().InsertOrReplace(mark);
+    PatientConnection(m_session->connection())->InsertOrReplace(mark);
 }
 
 int TableSync::total() const

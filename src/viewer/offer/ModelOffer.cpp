@@ -12,6 +12,7 @@
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
+#include "viewer/store/TaskGroup.h"
 
 using TessaroUI::UIDialog;
 
@@ -62,6 +63,13 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
     co_return *answer;
 }
 
+// Opens connections before the download needs them, also after its line was silent for a while.
+static Task attend(TaskHandle download)
+{
+    while (download.running())
+        co_await HttpClient::attend(download);
+}
+
 TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 {
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始下載圖資]]..."));
@@ -83,6 +91,8 @@ TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
         end();
     });
     TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM(end, full));
+    TaskGroup attending; // ends with this task
+    attending.start(attend(ModelDBProcessor_V2::Download()));
     co_await ended(over);
     const bool stays = audience != Elsewhere;
     if (stays)

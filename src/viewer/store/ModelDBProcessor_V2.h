@@ -28,6 +28,7 @@ public:
     static Task SyncBIM(std::function<void()> OnComplete, bool DoFull); // DoFull: with all details
     // The size of the download. 0 if there is no model, nullopt without a response.
     static Task GetAllSizeBIM(std::function<void(std::optional<float> MB)> MB);
+    static TaskHandle Download(); // the latest one, which all its callers share
     static void StopSync();
     static bool ClearBIM(); // false if files are left
 

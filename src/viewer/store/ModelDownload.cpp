@@ -64,7 +64,6 @@ TaskOf<float> measure() // in MiB
     float bytes = 0;
     for (const J_v2Filename &file : files) {
         ModelRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
-        materials.IsReadOnly = true;
         materials.waitsForLine = false;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
@@ -140,6 +139,8 @@ Task ModelDBProcessor_V2::SyncBIM(std::function<void()> OnComplete, bool DoFull)
     if (OnComplete)
         OnComplete();
 }
+
+TaskHandle ModelDBProcessor_V2::Download() { return current ? current->work : TaskHandle(); }
 
 void ModelDBProcessor_V2::StopSync()
 {

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/net/HttpClient.h"
 #include "platform/time/Beside.h"
+#include "platform/time/Tasks.h"
 #include "viewer/store/ModelServer.h"
-#include "viewer/store/TaskGroup.h"
 
 #include <QSet>
 
@@ -23,7 +24,7 @@ public:
     using Ptr = std::shared_ptr<ModelList>;
 
     ModelRequest request;
-    bool atOnce = false; // requests all pages in parallel
+    bool atOnce = false; // requests several pages in parallel
     // Both are called in background threads, one call at a time for all lists.
     std::function<void()> begin;                     // discards the records of the last reading
     std::function<void(const QList<Record> &)> take; // may get a record twice
@@ -36,7 +37,7 @@ private:
     static constexpr int mostReadings = 8;
 
     static Task readOnce(Ptr self);
-    static Task readPage(Ptr self, int number);
+    static TaskOf<bool> readPage(Ptr self, int number); // false after an error
     void look(const ModelServer::Page &page);
 
     bool m_hasBegun = false;
@@ -64,31 +65,21 @@ template<class Record> Task ModelList<Record>::read(Ptr self)
 
 template<class Record> Task ModelList<Record>::readOnce(Ptr self)
 {
-    const int size = self->request.PerPage;
-    if (!self->atOnce) {
-        co_await readPage(self, 1);
-        for (int number = 2; !self->m_failed && (number - 1) * size < self->m_total; ++number)
-            co_await readPage(self, number);
+    if (!co_await readPage(self, 1))
         co_return;
-    }
-    ModelRequest counting = self->request; // a page with one record is enough to get the total
-    counting.PerPage = 1;
-    counting.Page = 0;
-    self->look(co_await ModelServer::ask(counting));
-    TaskGroup pages;
-    for (int number = 1; !self->m_failed && (number == 1 || (number - 1) * size < self->m_total); ++number)
-        pages.start(readPage(self, number));
-    co_await pages.end();
+    const int size = self->request.PerPage, others = (self->m_total + size - 1) / size - 1;
+    const auto readNext = [=](qsizetype i) { return readPage(self, int(i) + 2); };
+    co_await Tasks::forEach(others, self->atOnce ? HttpClient::connectionsPerServer : 1, readNext);
 }
 
-template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
+template<class Record> TaskOf<bool> ModelList<Record>::readPage(Ptr self, int number)
 {
     ModelRequest request = self->request;
     request.Page = number;
     const ModelServer::Page page = co_await ModelServer::ask(request);
     self->look(page);
     if (self->m_failed)
-        co_return;
+        co_return false;
     const auto read = [=] {
         const auto records = J_ServerResponseBase_Convert::ToV2List<Record>(page.body);
         const std::lock_guard turn(s_turn);
@@ -109,6 +100,7 @@ template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
         self->m_guids.insert(record.guid);
         ++self->m_read;
     }
+    co_return !self->m_failed;
 }
 
 template<class Record> void ModelList<Record>::look(const ModelServer::Page &page)

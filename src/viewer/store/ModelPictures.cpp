@@ -2,10 +2,11 @@
 
 #include "core/net/DownloadManager.h"
 #include "core/settings/MainSetting.h"
+#include "platform/net/HttpClient.h"
+#include "platform/time/Tasks.h"
 #include "viewer/records/DB_v2Style.h"
 #include "viewer/store/Attempts.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
-#include "viewer/store/TaskGroup.h"
 
 #include <QDir>
 #include <QImageReader>
@@ -42,7 +43,7 @@ struct Download {
     Q_DISABLE_COPY_MOVE(Download)
 };
 
-Task fetch(QString picture, QString path, QString old)
+TaskOf<bool> fetch(QString picture, QString path, QString old)
 {
     Attempts attempts(1, true);
     QDir().mkpath(QFileInfo(path).path());
@@ -52,24 +53,25 @@ Task fetch(QString picture, QString path, QString old)
         co_await download.file->end();
         // The response may be the library's sign-in page.
         if (!QImageReader::imageFormat(path).isEmpty())
-            co_return;
+            co_return true;
         QFile::remove(path);
         goesOn = co_await attempts.another(download.file->reply());
     }
     QFile::copy(old, path);
+    co_return true; // the model can be used without it
 }
 
 Task fetchAll(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
               std::shared_ptr<float> part)
 {
+    // Lists of components would wait for all pictures that have been requested before them.
+    constexpr auto mostAtOnce = HttpClient::connectionsPerServer;
     const ModelDBProcessor_V2 old(oldFolder);
-    TaskGroup downloads;
-    for (const QString &picture : pictures)
-        downloads.start(fetch(picture, next->picturePath(picture), old.picturePath(picture)));
-    while (const int left = downloads.running()) {
-        *part = 1 - float(left) / float(pictures.size());
-        co_await downloads.end(left - 1);
-    }
+    const auto fetchOne = [&](qsizetype i) {
+        *part = float(i) / float(pictures.size());
+        return fetch(pictures[i], next->picturePath(pictures[i]), old.picturePath(pictures[i]));
+    };
+    co_await Tasks::forEach(pictures.size(), mostAtOnce, fetchOne);
 }
 
 } // namespace

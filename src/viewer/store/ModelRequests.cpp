@@ -23,6 +23,7 @@ template<class Record> std::shared_ptr<ModelList<Record>> listOf(const RestReque
 {
     const auto list = std::make_shared<ModelList<Record>>();
     list->request = request;
+    list->request.IsReadOnly = true; // doesn't wait for pictures, which are requested before it
     list->request.waitsForLine = true;
     return list;
 }
@@ -35,7 +36,6 @@ std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
 {
     const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
-    list->request.IsReadOnly = true;
     list->request.waitsForLine = false; // fail early, before any data has arrived
     return list;
 }
