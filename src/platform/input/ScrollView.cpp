@@ -32,8 +32,9 @@ void ScrollView::onCreate()
 
 void ScrollView::followSize(const Node *sized)
 {
-    connect(sized, &QQuickItem::widthChanged, this, &ScrollView::keepInside);
-    connect(sized, &QQuickItem::heightChanged, this, &ScrollView::keepInside);
+    const auto keep = [this] { start(keepInside()); };
+    connect(sized, &QQuickItem::widthChanged, this, keep);
+    connect(sized, &QQuickItem::heightChanged, this, keep);
 }
 
 void ScrollView::setContent(Node *content)
@@ -44,16 +45,16 @@ void ScrollView::setContent(Node *content)
     m_content = content;
     followSize(content);
     m_offset = {-content->anchoredPosition().x(), content->anchoredPosition().y()};
-    keepInside();
+    start(keepInside());
     onScroll.raise();
     setRoomAbove(m_roomAbove);
 }
 
 void ScrollView::onEnable()
 {
-    m_keyboard = Keyboard::onChange().subscribe([this](int) { keepInside(); });
-    m_floating = Floating::onChange().subscribe([this] { glideInside(); });
-    keepInside();
+    m_keyboard = Keyboard::onChange().subscribe([this](int) { start(keepInside()); });
+    m_floating = Floating::onChange().subscribe([this] { start(glideInside()); });
+    start(keepInside());
 }
 
 void ScrollView::onDisable()
@@ -164,17 +165,19 @@ void ScrollView::show(QPointF offset)
 }
 
 // After a change of size the offset may be past the new end.
-void ScrollView::keepInside()
+Task ScrollView::keepInside()
 {
-    if (!m_finger && !moving() && m_movement != Free)
+    co_await endOfFrame();
+    if (running() && !m_finger && !moving())
         show(inside(m_offset));
 }
 
 // When a floating node disappears, the offset may be past the new end.
-void ScrollView::glideInside()
+Task ScrollView::glideInside()
 {
+    co_await endOfFrame();
     const QPointF end = inside(m_offset);
-    if (!m_finger && !moving() && end != m_offset)
+    if (running() && !m_finger && !moving() && end != m_offset)
         scrollTo(end, {.seconds = 0.2});
 }
 
