@@ -32,9 +32,8 @@ void ScrollView::onCreate()
 
 void ScrollView::followSize(const Node *sized)
 {
-    const auto keep = [this] { start(keepInside()); };
-    connect(sized, &QQuickItem::widthChanged, this, keep);
-    connect(sized, &QQuickItem::heightChanged, this, keep);
+    connect(sized, &QQuickItem::widthChanged, this, &ScrollView::keepInside);
+    connect(sized, &QQuickItem::heightChanged, this, &ScrollView::keepInside);
 }
 
 void ScrollView::setContent(Node *content)
@@ -45,16 +44,16 @@ void ScrollView::setContent(Node *content)
     m_content = content;
     followSize(content);
     m_offset = {-content->anchoredPosition().x(), content->anchoredPosition().y()};
-    start(keepInside());
+    keepInside();
     onScroll.raise();
     setRoomAbove(m_roomAbove);
 }
 
 void ScrollView::onEnable()
 {
-    m_keyboard = Keyboard::onChange().subscribe([this](int) { start(keepInside()); });
+    m_keyboard = Keyboard::onChange().subscribe([this](int) { keepInside(); });
     m_floating = Floating::onChange().subscribe([this] { start(glideInside()); });
-    start(keepInside());
+    keepInside();
 }
 
 void ScrollView::onDisable()
@@ -88,6 +87,7 @@ void ScrollView::setNormalizedPosition(QPointF position)
 void ScrollView::setOffset(QPointF offset)
 {
     halt();
+    m_limiting.stop(); // this offset may be past the ends
     show(offset);
 }
 
@@ -165,7 +165,13 @@ void ScrollView::show(QPointF offset)
 }
 
 // After a change of size the offset may be past the new end.
-Task ScrollView::keepInside()
+void ScrollView::keepInside()
+{
+    if (!m_limiting.running())
+        m_limiting = start(limit());
+}
+
+Task ScrollView::limit()
 {
     co_await endOfFrame();
     if (running() && !m_finger && !moving())

@@ -97,7 +97,8 @@ private:
     void show(QPointF offset);
     // Both wait for the end of the frame. Before, the view and the nodes that float above it may not have
     // their final places, and the end of the content would be wrong.
-    Task keepInside();
+    void keepInside();
+    Task limit();
     Task glideInside();
     QPointF inside(QPointF offset) const;
     double inside(double offset, Axis axis) const;
@@ -116,6 +117,7 @@ private:
     double m_restSpeed = 15; // gliding stops below this speed, in pixels per second
     double m_roomAbove = 0;
     Subscription m_keyboard, m_floating;
+    TaskHandle m_limiting;
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second
