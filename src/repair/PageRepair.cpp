@@ -144,7 +144,8 @@ void PageRepair::follow()
     const auto grid = UIGridLayout::CalculateColRow();
     const int perPage = grid.Columns * grid.Rows;
     // Each page begins with the unsent reports, which aren't counted.
-    const int first = PageLoopRepair->First();
+    const double place = PageLoopRepair->First();
+    const int first = int(place);
     const auto unsent = int(std::ranges::count_if(PageLoopRepair->Metadatas(),
                                                   [](const auto &card) { return !card->Interactable; }));
     const int row = Info.Resize(perPage, std::max(first - unsent, 0));
@@ -159,5 +160,5 @@ void PageRepair::follow()
     Info.Show(PageGroup_3Page, ReportRows::Tables(m_overview), [this] { Build(); });
     ReportRows::show(reports, PageLoopRepair, {}, m_overview);
     if (const int now = std::min(first, unsent) + row; now != first) // the screen was turned
-        PageLoopRepair->ShowFrom(now);
+        PageLoopRepair->ShowFrom(now + place - first);
 }

@@ -150,6 +150,7 @@ private slots:
         QCOMPARE(shown(list), expected(30, 700, 1400));
         data->resize(22);
         list->Scroll()->setOffset({0, 1390});
+        Clock::step();
         QCOMPARE(shown(list), expected(22, 700, 840));
     }
 

@@ -175,8 +175,10 @@ private slots:
         QCOMPARE(view()->offset(), QPointF(0, 2000));
         QCOMPARE(view()->normalizedPosition().y(), 0.0);
         view()->content()->setSizeDelta({0, 1500});
+        Clock::step();
         QCOMPARE(view()->offset(), QPointF(0, 500));
         view()->content()->setSizeDelta({0, 500});
+        Clock::step();
         QCOMPARE(view()->offset(), QPointF(0, 0));
         QCOMPARE(view()->normalizedPosition().y(), 1.0);
     }

@@ -263,7 +263,8 @@ private slots:
         tap(InfoCtrl::Of(list->node()->parentNode())->node()->child("Right"));
         pass(0.7);
         QVERIFY(range(onPage + 1, 2 * onPage));
-        list->SR()->setOffset({0, list->CellHeight()});
+        const QPointF place(0, list->CellHeight() * 1.25);
+        list->SR()->setOffset(place);
         const QString first = firstCard();
         for (const bool isOpen : {false, true}) {
             if (isOpen) {
@@ -282,6 +283,7 @@ private slots:
             turn(OrientationEnum::Portrait);
             QVERIFY(range(onPage + 1, 2 * onPage));
             QCOMPARE(firstCard(), first);
+            QCOMPARE(list->SR()->offset(), place);
         }
     }
 
@@ -320,10 +322,20 @@ private slots:
         const QPointF end = list->furthest();
         QVERIFY(end.y() > 0);
         list->setOffset(end);
-        PageBase::MoveNext("a lamp");
+        PageBase::MoveNext("a lamp", 0, 0, 0);
         PageBase::FillNullItem();
         pass(0.5);
         PageBase::MoveBack();
+        pass(0.7);
+        QCOMPARE(list->offset(), end);
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // as the 3D viewer does
+        IOSDevices::Redraw();
+        pass(0.7);
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
+        IOSDevices::Redraw();
+        pass(0.7);
+        PageBase::FocusOn(RegionEnum_all::修繕);
         pass(0.7);
         QCOMPARE(list->offset(), end);
         tapText("提報主題");

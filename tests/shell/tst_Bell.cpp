@@ -154,6 +154,25 @@ private slots:
         QVERIFY(body(int(shown) - 1).endsWith("oldest"));
     }
 
+    void messagesAreDimmedWhileTheyIgnoreTaps()
+    {
+        tap(m_strip->UI_Bell);
+        pass(0.4);
+        const Node *panel = UIBellContentPanel::Instance->node();
+        const auto alpha = [&] {
+            return panel->findChild<Node *>("Viewport")->component<CanvasGroup>()->alpha();
+        };
+        QCOMPARE(alpha(), 1.0);
+        tap(panel->findChild<Node *>("CheckAll"));
+        pass(0.3);
+        QCOMPARE(alpha(), 0.2);
+        tap(cell(0));
+        QCOMPARE(m_jumps, 0);
+        PushController::MessagesCame.raise();
+        pass(0.3);
+        QCOMPARE(alpha(), 1.0);
+    }
+
     void pullFetchesTheMessages()
     {
         tap(m_strip->UI_Bell);

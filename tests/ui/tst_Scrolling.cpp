@@ -139,6 +139,27 @@ private slots:
         tab->node()->destroyNow();
     }
 
+    void aPageWithAButtonStaysAtItsEnd()
+    {
+        page->AddChild(UIBottomButton::Load({.Text = "12/24"}));
+        Clock::step();
+        const QPointF end = page->SR()->furthest();
+        page->SR()->setOffset(end);
+        for (const auto &leave : {std::function([&] { page->SetIsActive(false); }),
+                                  std::function([&] { page->node()->setOffsetMin({0, 200}); })}) {
+            leave();
+            Clock::step();
+            page->SetIsActive(true);
+            page->node()->setOffsetMin({});
+            pass(0.5);
+            QCOMPARE(page->SR()->offset(), end);
+        }
+        page->Renew();
+        page->AddChild(UISpace::Load({}, 4000));
+        Clock::step();
+        QCOMPARE(page->SR()->offset(), end - QPointF(0, 1000));
+    }
+
     void scrollbarIsVisibleWhileThePageMoves()
     {
         const Node *bar = page->node()->child("Scrollbar");

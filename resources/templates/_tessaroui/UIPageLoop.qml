@@ -10,6 +10,7 @@ Node {
     Node {
         name: "Viewport" // clips the rows, but not the paging bar below the list
         anchorMin: "0,0"; anchorMax: "1,1"
+        CanvasGroup {}
         Node {
             id: content
             name: "Content"

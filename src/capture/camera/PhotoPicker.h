@@ -46,8 +46,8 @@ private:
     std::function<void(const QStringList &)> m_onComplete;
     PhotoPickerList *m_list = nullptr;
     QString m_folder;
-    TaskHandle m_opening;        // of the folder
-    QHash<QString, int> m_first; // the first visible file of the folders above
+    TaskHandle m_opening;           // of the folder
+    QHash<QString, double> m_first; // the first visible file of the folders above
     QStringList m_selected;
 
     Node *m_title = nullptr;

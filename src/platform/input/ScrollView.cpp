@@ -52,7 +52,7 @@ void ScrollView::setContent(Node *content)
 void ScrollView::onEnable()
 {
     m_keyboard = Keyboard::onChange().subscribe([this](int) { keepInside(); });
-    m_floating = Floating::onChange().subscribe([this] { glideInside(); });
+    m_floating = Floating::onChange().subscribe([this] { start(glideInside()); });
     keepInside();
 }
 
@@ -87,6 +87,7 @@ void ScrollView::setNormalizedPosition(QPointF position)
 void ScrollView::setOffset(QPointF offset)
 {
     halt();
+    m_limiting.stop(); // this offset may be past the ends
     show(offset);
 }
 
@@ -166,15 +167,23 @@ void ScrollView::show(QPointF offset)
 // After a change of size the offset may be past the new end.
 void ScrollView::keepInside()
 {
-    if (!m_finger && !moving() && m_movement != Free)
+    if (!m_limiting.running())
+        m_limiting = start(limit());
+}
+
+Task ScrollView::limit()
+{
+    co_await endOfFrame();
+    if (running() && !m_finger && !moving())
         show(inside(m_offset));
 }
 
 // When a floating node disappears, the offset may be past the new end.
-void ScrollView::glideInside()
+Task ScrollView::glideInside()
 {
+    co_await endOfFrame();
     const QPointF end = inside(m_offset);
-    if (!m_finger && !moving() && end != m_offset)
+    if (running() && !m_finger && !moving() && end != m_offset)
         scrollTo(end, {.seconds = 0.2});
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/input/DragHandler.h"
 #include "platform/time/Event.h"
+#include "platform/time/Task.h"
 #include "platform/tree/Axis.h"
 #include "platform/tree/Component.h"
 #include "platform/tree/Node.h"
@@ -94,8 +95,11 @@ private:
     void halt();
     QPointF goal() const;
     void show(QPointF offset);
+    // Both wait for the end of the frame. Before, the view and the nodes that float above it may not have
+    // their final places, and the end of the content would be wrong.
     void keepInside();
-    void glideInside();
+    Task limit();
+    Task glideInside();
     QPointF inside(QPointF offset) const;
     double inside(double offset, Axis axis) const;
     // How far it is past an end: negative before the start, positive after the end.
@@ -113,6 +117,7 @@ private:
     double m_restSpeed = 15; // gliding stops below this speed, in pixels per second
     double m_roomAbove = 0;
     Subscription m_keyboard, m_floating;
+    TaskHandle m_limiting;
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second

@@ -14,7 +14,10 @@ void UIPageLoop::onCreate()
     m_box->node()->setParentNode(SR()->content()->parentNode());
     m_box->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, 0}, {0, 0});
     SR()->onScroll.add([this] { Show(); });
-    listen(IOSDevices::OnOrientationChanged, [this] { refit(); });
+    listen(IOSDevices::OnOrientationChanged, [this] {
+        if (running()) // the screen may be turned back before the list is visible again
+            refit();
+    });
 }
 
 void UIPageLoop::onDestroy()
@@ -41,20 +44,27 @@ void UIPageLoop::refit()
         return;
     if (m_rowHeight == CellHeight() && m_columns == Columns())
         return Refresh();
-    const int first = First();
+    const double first = First();
     Restart();
     ShowFrom(first);
 }
 
-int UIPageLoop::First() const
+double UIPageLoop::First() const
 {
     const double offset = SR()->offset().y();
     if (offset == m_firstOffset.value_or(offset))
         return m_first;
-    return int(std::max(0.0, offset) / m_rowHeight) * m_columns;
+    const double place = std::max(0.0, offset) / m_rowHeight, row = std::floor(place);
+    return row * m_columns + place - row;
 }
 
-void UIPageLoop::ShowFrom(int item)
+double UIPageLoop::OffsetOf(double item) const
+{
+    const int whole = int(item);
+    return (whole / m_columns + item - whole) * m_rowHeight;
+}
+
+void UIPageLoop::ShowFrom(double item)
 {
     m_first = item;
     m_firstOffset.reset();

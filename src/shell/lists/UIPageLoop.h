@@ -19,10 +19,10 @@ public:
     void Refresh(); // updates all cells in the next frame, after items were changed
     void Clear() override;
 
-    // Index of the first visible item. It remains the same while the screen is turned, until the user
-    // scrolls.
-    int First() const;
-    void ShowFrom(int item); // scrolls to the item
+    // Index of the first visible item, and as its fraction the part of its row that is above the view. It
+    // remains the same while the screen is turned, until the user scrolls.
+    double First() const;
+    void ShowFrom(double item); // scrolls to the item
 
     // Adds the paging bar and replaces an earlier one. For the arguments see InfoCtrl.
     void AddInfo(const QString &Text, int From, int To, int Focus, std::function<void()> OnClick_LeftBTN,
@@ -58,6 +58,7 @@ protected:
     void Restart(); // resizes the list and creates the cells for new items
 
     void onCreate() override;
+    void onEnable() override { refit(); }
     void onFrame() override;
     void onDestroy() override;
 
@@ -66,7 +67,7 @@ private:
     int Rows() const { return (Count() + Columns() - 1) / Columns(); }
     void DropCells();
     void SetContentHeight(double height);
-    double OffsetOf(int item) const { return item / m_columns * m_rowHeight; }
+    double OffsetOf(double item) const;
     void refit();
     void settle();
     void Show();
@@ -77,7 +78,7 @@ private:
                                // content are imprecise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
-    int m_first = 0;                         // item of the last ShowFrom()
+    double m_first = 0;                      // item of the last ShowFrom()
     std::optional<double> m_firstOffset = 0; // its offset; null until the list is laid out
     double m_rowHeight = 0;
     int m_columns = 1;

@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/input/Button.h"
+#include "platform/tree/Tweens.h"
 #include "shell/lists/UIpageLoopMS.h"
 #include "shell/messages/MessageReports.h"
 #include "shell/messages/PushController.h"
@@ -52,6 +53,9 @@ void UIBellContentPanel::setUsable(bool usable)
     auto *area = m_listArea->component<CanvasGroup>();
     area->setBlocksRaycasts(usable);
     area->setInteractable(usable);
+    // The spinner, which is outside of the viewport, stays clear.
+    auto *rows = PageLoop->SR()->content()->parentNode()->component<CanvasGroup>();
+    rows->fade(usable ? 1 : 0.2, {.seconds = 0.2});
 }
 
 void UIBellContentPanel::refresh()
