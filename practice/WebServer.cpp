@@ -110,6 +110,8 @@ WebServer::WebServer(int port) : m_port(port)
         m_port = -1;
     if (m_port < 0)
         throw std::runtime_error("cannot listen on port " + std::to_string(port));
+    // By default, only five connections can wait to be accepted. Real servers have room for hundreds.
+    ::listen(svr_sock_, 511);
 }
 
 WebServer::~WebServer() { close(); }

@@ -243,15 +243,19 @@ Task ModelDownload::readModel()
     };
     co_await beside(open);
     writeSite();
-    const J_Extensions::Components floors = co_await readFloors();
     TaskGroup pictures; // downloaded in parallel
-    const auto part = std::make_shared<float>();
-    pictures.start(ModelPictures::fetch(m_next, m_folder.path, part));
+    const auto progress = std::make_shared<ModelPictures::Progress>();
+    const QStringList plans = ModelPictures::of(*m_next);
+    pictures.start(ModelPictures::fetch(plans, m_next, m_folder.path, progress));
+    const J_Extensions::Components floors = co_await readFloors();
+    QStringList materials = ModelPictures::of(*m_next);
+    materials.removeIf([&](const QString &picture) { return plans.contains(picture); });
+    pictures.start(ModelPictures::fetch(materials, m_next, m_folder.path, progress));
     co_await FillFL(floors);
     co_await readComponents();
-    for (float told = -1; pictures.running(); co_await nextFrame()) {
-        if (std::exchange(told, *part) != *part)
-            tell("[[下載材質中]]", 0.8f + 0.2f * *part);
+    for (int told = -1; pictures.running(); co_await nextFrame()) {
+        if (std::exchange(told, progress->done) != progress->done)
+            tell("[[下載材質中]]", 0.8f + 0.2f * float(progress->done) / float(progress->all));
     }
 }
 

@@ -10,23 +10,12 @@
 
 #include <QDir>
 #include <QImageReader>
+#include <QScopeGuard>
 #include <QUrl>
 
 using Tovrin::DownloadManager;
 
 namespace {
-
-QStringList picturesOf(ModelDBProcessor_V2 &model)
-{
-    QStringList pictures;
-    for (const auto &[floor, picture] : std::as_const(model.FloorTexture))
-        pictures << picture;
-    for (const auto &style : model.connection().Query<DB_v2Style>("select * from \"DB_v2Style\""))
-        pictures += style->pictures();
-    pictures.removeIf([&](const QString &picture) { return model.picturePath(picture).isNull(); });
-    pictures.removeDuplicates();
-    return pictures;
-}
 
 // Cancels the download when the waiting task ends.
 struct Download {
@@ -43,8 +32,10 @@ struct Download {
     Q_DISABLE_COPY_MOVE(Download)
 };
 
-TaskOf<bool> fetch(QString picture, QString path, QString old)
+TaskOf<bool> fetchPicture(QString picture, QString path, QString old,
+                          std::shared_ptr<ModelPictures::Progress> progress)
 {
+    const auto count = qScopeGuard([=] { ++progress->done; });
     Attempts attempts(1, true);
     QDir().mkpath(QFileInfo(path).path());
     bool goesOn = true;
@@ -61,24 +52,30 @@ TaskOf<bool> fetch(QString picture, QString path, QString old)
     co_return true; // the model can be used without it
 }
 
-Task fetchAll(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
-              std::shared_ptr<float> part)
+} // namespace
+
+QStringList ModelPictures::of(ModelDBProcessor_V2 &model)
+{
+    QStringList pictures;
+    for (const auto &[floor, picture] : std::as_const(model.FloorTexture))
+        pictures << picture;
+    for (const auto &style : model.connection().Query<DB_v2Style>("select * from \"DB_v2Style\""))
+        pictures += style->pictures();
+    pictures.removeIf([&](const QString &picture) { return model.picturePath(picture).isNull(); });
+    pictures.removeDuplicates();
+    return pictures;
+}
+
+Task ModelPictures::fetch(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
+                          std::shared_ptr<Progress> progress)
 {
     // Lists of components would wait for all pictures that have been requested before them.
     constexpr auto mostAtOnce = HttpClient::connectionsPerServer;
     const ModelDBProcessor_V2 old(oldFolder);
+    progress->all += int(pictures.size());
     const auto fetchOne = [&](qsizetype i) {
-        *part = float(i) / float(pictures.size());
-        return fetch(pictures[i], next->picturePath(pictures[i]), old.picturePath(pictures[i]));
+        return fetchPicture(pictures[i], next->picturePath(pictures[i]), old.picturePath(pictures[i]),
+                            progress);
     };
     co_await Tasks::forEach(pictures.size(), mostAtOnce, fetchOne);
-}
-
-} // namespace
-
-Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QString &oldFolder,
-                          std::shared_ptr<float> part)
-{
-    // Read the names now, because other threads write to the model later.
-    return fetchAll(picturesOf(*next), next, oldFolder, std::move(part));
 }
