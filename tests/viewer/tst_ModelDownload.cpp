@@ -341,7 +341,7 @@ private slots:
     {
         int answers = 0;
         m_company->beforeAnswers([&](const SeenRequest &request) {
-            if (request.path.startsWith("clib/v2/") && (++answers == 8 || answers == 20))
+            if (request.path.startsWith("clib/v2/") && (++answers == 8 || answers == 30))
                 m_company->expireSessions();
         });
         QCOMPARE(ModelDevice::download(false), done);

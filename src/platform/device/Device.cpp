@@ -152,6 +152,8 @@ void Device::returnMemorySoon(bool soon)
     // Otherwise the allocator raises it after the first large block.
     mallopt(M_MMAP_THRESHOLD, soon ? 256 * kB : 32 * MB);
     mallopt(M_TRIM_THRESHOLD, soon ? 128 * kB : 64 * MB);
+    // Each request has a thread. By default, each thread may keep memory of its own.
+    mallopt(M_ARENA_MAX, 2);
 #else
     Q_UNUSED(soon)
 #endif
