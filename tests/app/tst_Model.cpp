@@ -73,7 +73,8 @@ private slots:
         QTest::qWait(2000);
         m_line->isCut = false;
         QVERIFY(m_app->shows("下載完成!(BIM)", 120));
-        QVERIFY(m_company->paths().filter("clib/v2/meshes").size() > 0); // the whole model was downloaded
+        // The whole model is downloaded. The message may still be that of the index.
+        QTRY_VERIFY_WITH_TIMEOUT(!m_company->paths().filter("clib/v2/meshes").isEmpty(), 60'000);
         m_line->bytesPerSecond = 10'000'000;
     }
 
