@@ -459,6 +459,15 @@ private slots:
         }
     }
 
+    // Requests are often repeated at once. Each one looks up the name again.
+    void aNameThatIsUnknown()
+    {
+        for (int attempt = 0; attempt < 2; ++attempt) {
+            const HttpReplyPtr reply = HttpClient::send({.url = QUrl("http://unknown.test")});
+            QTRY_COMPARE_WITH_TIMEOUT(reply->state(), HttpReply::Failed, 10'000);
+        }
+    }
+
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.
     void aLostLineEndsItsRequests()
     {

@@ -88,7 +88,7 @@ void HostNames::find(const QUrl &server, QObject *context, Then then)
     if (QHostAddress().setAddress(needed))
         return then({});
     name.waiting.append({context, std::move(then)});
-    if (now > name.asked + shortPause) {
+    if (name.pending == 0 || now > name.asked + shortPause) {
         name.asked = now;
         ++name.pending;
         lookUp(host, needed);
