@@ -79,8 +79,8 @@ void Clock::wake()
     if (clock.byHand || clock.inFrame ||
         (clock.timer.isActive() && clock.timer.interval() <= frameMilliseconds))
         return;
-    const bool rested = now() - clock.time >= frameMilliseconds / 1e3;
-    clock.timer.start(rested ? 0 : frameMilliseconds);
+    const double passed = (now() - clock.time) * 1e3;
+    clock.timer.start(frameMilliseconds - int(std::clamp(passed, 0.0, double(frameMilliseconds))));
 }
 
 void Clock::tick()
