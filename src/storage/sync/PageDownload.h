@@ -18,7 +18,7 @@ class ServerCommunicator;
 class PageDownload {
 public:
     static inline int MostRows = 5000; // per page
-    static inline int MostAtOnce = 5;  // pending requests
+    static inline int MostAtOnce = 4;  // pending requests, with up to 3 MB each
 
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
