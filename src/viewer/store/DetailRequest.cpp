@@ -144,7 +144,7 @@ TaskOf<DetailRequest::Result> DetailRequest::send(Kind kind, QStringList ids,
             co_await beside(dropCurrent);
         if (!batch->ids.isEmpty()) {
             ModelRequest request = requestFor(kind, batch->ids);
-            request.waitsForLine = purpose == Download;
+            request.waitsForLine = purpose != View;
             const ModelServer::Page page = co_await ModelServer::ask(request);
             const auto keep = [=] { batch->keep(page.body); };
             if (page.Success)

@@ -14,8 +14,9 @@ class DetailRequest {
 public:
     enum Kind { Extras, Meshes, Props };
     enum Purpose {
-        View,    // for a user who is waiting: fails early
-        Download // waits for a lost connection, and skips components whose details are cached and current
+        View,     // for a user who is waiting: fails early
+        Download, // waits for a lost connection, and skips components whose details are cached and current
+        FirstDownload // quicker than Download, if no details of the components are cached
     };
 
     struct Result {

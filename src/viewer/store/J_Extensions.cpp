@@ -85,8 +85,8 @@ Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
         all->guids.resize(rest);
         all->progress();
 
-        all->add(
-            co_await DetailRequest::send(DetailRequest::Extras, batch, details, DetailRequest::Download));
+        const auto purpose = all->isNew ? DetailRequest::FirstDownload : DetailRequest::Download;
+        all->add(co_await DetailRequest::send(DetailRequest::Extras, batch, details, purpose));
         for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
             co_await fetchShared(all, kind, BatchSize);
     }

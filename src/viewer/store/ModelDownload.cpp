@@ -387,12 +387,14 @@ Task ModelDownload::replace()
 Task ModelDownload::readDetails()
 {
     const auto all = std::make_shared<J_Extensions::Everything>();
-    const auto list = [folder = m_folder.path] {
+    const auto list = [all, folder = m_folder.path, details = J_Extensions::IndexedDB(),
+                       extras = DetailRequest::folder(DetailRequest::Extras)] {
         ModelDBProcessor_V2 model(folder);
         model.Open();
-        return model.GetFacilityIDs();
+        all->guids = model.GetFacilityIDs();
+        all->isNew = details->missing(extras, all->guids, true).size() == all->guids.size();
     };
-    all->guids = co_await beside(list);
+    co_await beside(list);
     all->progress = [this, count = float(all->guids.size()), left = &all->guids] {
         tell("[[下載模型資料中]]", (count - float(left->size())) / count);
     };
