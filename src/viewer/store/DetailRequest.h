@@ -16,7 +16,7 @@ public:
     enum Purpose {
         View,     // for a user who is waiting: fails early
         Download, // waits for a lost connection, and skips components whose details are cached and current
-        FirstDownload // quicker than Download, if no details of the components are cached
+        FirstDownload // as Download, but requests all of them without looking into the cache
     };
 
     struct Result {

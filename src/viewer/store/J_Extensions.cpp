@@ -85,8 +85,7 @@ Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
         all->guids.resize(rest);
         all->progress();
 
-        const auto purpose = all->isNew ? DetailRequest::FirstDownload : DetailRequest::Download;
-        all->add(co_await DetailRequest::send(DetailRequest::Extras, batch, details, purpose));
+        all->add(co_await DetailRequest::send(DetailRequest::Extras, batch, details, all->purpose));
         for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
             co_await fetchShared(all, kind, BatchSize);
     }

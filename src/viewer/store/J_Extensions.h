@@ -34,8 +34,8 @@ public:
     // share the work. Requests for meshes and parameters are sent when they are full, and the rest at the
     // end.
     struct Everything {
-        QStringList guids;  // components that remain, taken from the end
-        bool isNew = false; // no details of these components are cached
+        QStringList guids; // components that remain, taken from the end
+        DetailRequest::Purpose purpose = DetailRequest::Download;
         std::function<void()> progress = [] {};
         bool Success = true;
         std::exception_ptr error; // an error while caching

@@ -392,7 +392,8 @@ Task ModelDownload::readDetails()
         ModelDBProcessor_V2 model(folder);
         model.Open();
         all->guids = model.GetFacilityIDs();
-        all->isNew = details->missing(extras, all->guids, true).size() == all->guids.size();
+        if (details->missing(extras, all->guids, true).size() == all->guids.size())
+            all->purpose = DetailRequest::FirstDownload;
     };
     co_await beside(list);
     all->progress = [this, count = float(all->guids.size()), left = &all->guids] {
