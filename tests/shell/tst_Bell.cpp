@@ -165,7 +165,7 @@ private slots:
         QCOMPARE(alpha(), 1.0);
         tap(panel->findChild<Node *>("CheckAll"));
         pass(0.3);
-        QCOMPARE(alpha(), 0.2);
+        QCOMPARE(alpha(), 0.6);
         tap(cell(0));
         QCOMPARE(m_jumps, 0);
         PushController::MessagesCame.raise();

@@ -55,7 +55,7 @@ void UIBellContentPanel::setUsable(bool usable)
     area->setInteractable(usable);
     // The spinner, which is outside of the viewport, stays clear.
     auto *rows = PageLoop->SR()->content()->parentNode()->component<CanvasGroup>();
-    rows->fade(usable ? 1 : 0.2, {.seconds = 0.2});
+    rows->fade(usable ? 1 : 0.6, {.seconds = 0.2});
 }
 
 void UIBellContentPanel::refresh()
