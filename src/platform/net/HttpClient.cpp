@@ -265,6 +265,6 @@ void HttpClient::hurry()
 {
     for (const Line &line : std::as_const(lines())) {
         for (const HttpReplyPtr &reply : QList(line.running))
-            reply->askAgain();
+            reply->repeatBeside();
     }
 }

@@ -163,7 +163,7 @@ void HttpReply::ask(const Session &session)
 }
 
 // Repeats the request on another connection, in case the first one is dead. The first response counts.
-void HttpReply::askAgain()
+void HttpReply::repeatBeside()
 {
     const double moment = HttpClient::patience / 8; // don't repeat a request that has just been sent
     constexpr int most = 5;
@@ -324,7 +324,7 @@ void HttpReply::read()
         HttpClient::closeSpare(); // the others are probably lost, too
     if (isClosed && m_hasSpare && m_request.isSafe()) {
         m_isAlone = true;
-        return sendAgain(m_request.url);
+        return startOver(m_request.url);
     }
     if (!isAnswer(*m_reply)) {
         const char *name = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(error);
@@ -368,11 +368,12 @@ bool HttpReply::redirect(const QUrl &target)
             return header.name.compare("Authorization", Qt::CaseInsensitive) == 0;
         });
     }
-    sendAgain(next);
+    startOver(next);
     return true;
 }
 
-void HttpReply::sendAgain(const QUrl &target)
+// Queues the request again, for example after a redirect.
+void HttpReply::startOver(const QUrl &target)
 {
     hangUp();
     m_body.clear();
@@ -405,7 +406,7 @@ void HttpReply::close(State state, const QString &error)
     if (isUnreachable && !m_written.isEmpty()) {
         HttpClient::setMovedToTls(m_written, false);
         if (m_redirects == 0) // no redirect has led here
-            return sendAgain(std::exchange(m_written, {}));
+            return startOver(std::exchange(m_written, {}));
     }
     hangUp();
     m_state = state;

@@ -66,7 +66,7 @@ private:
     void start();
     void connectAndAsk();
     void ask(const Session &session);
-    void askAgain();
+    void repeatBeside();
     void listen(QNetworkReply *attempt);
     void choose(QNetworkReply *attempt); // keeps the first attempt that gets a response and drops the others
     void drop(QNetworkReply *attempt);
@@ -80,7 +80,7 @@ private:
     void read();
     bool redirect(const QUrl &target);
     void hangUp();
-    void sendAgain(const QUrl &target);
+    void startOver(const QUrl &target);
     void close(State state, const QString &error = {});
     void keepFile(); // moves the complete file to the requested path, or deletes it after a failure
 
