@@ -88,6 +88,7 @@ std::shared_ptr<QNetworkAccessManager> HttpClient::newSession()
         qAddPostRoutine([] { delete std::exchange(s_sessions, nullptr); });
     }
     const QPointer session(new QNetworkAccessManager(s_sessions));
+    QObject::connect(session, &QNetworkAccessManager::encrypted, session, &OwnConnections::sendAtOnce);
     return {session.data(), [session](QNetworkAccessManager *) { delete session.data(); }};
 }
 

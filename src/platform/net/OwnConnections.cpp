@@ -59,6 +59,13 @@ bool isReachable(const Address &peer) { return errorOf(connect, peer) == 0; }
 
 } // namespace
 
+void OwnConnections::sendAtOnce()
+{
+    constexpr int on = 1;
+    for (const Connection &each : connections())
+        setsockopt(each.file, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+}
+
 qint64 OwnConnections::unsentTo(int port)
 {
     qint64 all = 0;

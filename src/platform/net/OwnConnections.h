@@ -5,6 +5,10 @@
 // The network connections of this process. Works on Linux only, where /proc/self/fd lists them.
 class OwnConnections {
 public:
+    // Sends what is written to them at once. By default, the system holds a small packet back until the other
+    // side has acknowledged the previous one. After a TLS handshake, a request would wait for a round trip.
+    static void sendAtOnce();
+
     // What this app has written to its connections and the other side hasn't acknowledged yet.
     static qint64 unsentTo(int port); // for all addresses
 
