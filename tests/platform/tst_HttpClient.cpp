@@ -321,6 +321,8 @@ private slots:
 
     void atMostFiveConnectionsToAServer()
     {
+        for (int i = 0; i < 5; ++i)
+            HttpClient::send(question()); // requests that only read don't count
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
             // The timeout doesn't include the time that a request waits in the queue.

@@ -132,11 +132,14 @@ void HttpClient::release(const HttpReplyPtr &reply)
     startNext(reply->url());
 }
 
-// Stalled requests don't count towards the limit of connections, and read-only requests ignore it.
+// Stalled and read-only requests don't count towards the limit of connections, and read-only ones ignore it.
 void HttpClient::startNext(const QUrl &url)
 {
     const auto isNext = [](const Line &line) {
-        const auto moving = std::ranges::count_if(line.running, std::not_fn(&HttpReply::isStalled));
+        const auto counts = [](const HttpReplyPtr &reply) {
+            return !reply->m_request.isReadOnly && !reply->isStalled();
+        };
+        const auto moving = std::ranges::count_if(line.running, counts);
         return !line.waiting.isEmpty() &&
                (moving < connectionsPerServer || line.waiting.first()->m_request.isReadOnly);
     };

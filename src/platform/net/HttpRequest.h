@@ -30,7 +30,8 @@ struct HttpRequest {
     double connectSeconds = 20;
     double silentSeconds = 60; // without a byte sent or received
 
-    // The request changes nothing on the server. It is never queued, and HttpClient::hurry() may repeat it.
+    // The request changes nothing on the server. It is never queued, others aren't queued because of it, and
+    // HttpClient::hurry() may repeat it.
     bool isReadOnly = false;
 
     bool isSafe() const { return isReadOnly || method == "GET"; } // it may reach the server twice
