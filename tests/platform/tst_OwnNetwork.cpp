@@ -16,10 +16,21 @@
 
 #include <fstream>
 
+#include <dlfcn.h>
+#include <netdb.h>
 #include <openssl/ssl.h>
 #include <sched.h>
 #include <sys/mount.h>
 #include <unistd.h>
+
+// Replaces the function of the C library. The name server needs some time for this name.
+extern "C" int getaddrinfo(const char *name, const char *service, const addrinfo *hints, addrinfo **result)
+{
+    static const auto next = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (name && strcmp(name, "slow.test") == 0)
+        std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    return next(name, service, hints, result);
+}
 
 namespace {
 
@@ -466,6 +477,36 @@ private slots:
             const HttpReplyPtr reply = HttpClient::send({.url = QUrl("http://unknown.test")});
             QTRY_COMPARE_WITH_TIMEOUT(reply->state(), HttpReply::Failed, 10'000);
         }
+    }
+
+    // Before a request is repeated, the server's name is looked up again. The first connection ends
+    // meanwhile.
+    void aConnectionEndsDuringALookup()
+    {
+        QFile hosts(m_folder.filePath("hosts"));
+        QVERIFY(hosts.open(QFile::WriteOnly) && hosts.write("127.0.0.1 slow.test\n") > 0);
+        hosts.close();
+        QTcpServer server;
+        QVERIFY(server.listen());
+        QTcpSocket *first = nullptr; // the connection with the first request, which isn't answered
+        connect(&server, &QTcpServer::newConnection, &server, [&] {
+            QTcpSocket *socket = server.nextPendingConnection();
+            connect(socket, &QTcpSocket::readyRead, socket, [&first, socket] {
+                if (!first) {
+                    first = socket;
+                    return;
+                }
+                socket->write(accepts);
+                socket->disconnectFromHost();
+            });
+        });
+        const HttpReplyPtr reply = HttpClient::send(
+            {.url = QUrl("http://slow.test:" + QString::number(server.serverPort())), .isReadOnly = true});
+        QTRY_VERIFY(first);
+        QTest::qWait(3100); // the name is only looked up again after a pause
+        HttpClient::hurry();
+        first->abort();
+        QTRY_VERIFY2(reply->succeeded(), qPrintable(reply->error()));
     }
 
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.

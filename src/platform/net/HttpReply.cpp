@@ -125,6 +125,7 @@ void HttpReply::connectAndAsk()
     }
     m_lookup = std::make_unique<QObject>();
     HostNames::find(m_request.url, m_lookup.get(), [this](const QString &error) {
+        m_lookup.reset();
         if (error.isEmpty())
             ask(HttpClient::newSession());
         else if (m_attempts.isEmpty())
@@ -292,7 +293,8 @@ void HttpReply::receive()
 
 void HttpReply::finish(QNetworkReply *attempt)
 {
-    if (m_attempts.size() > 1 && !isAnswer(*attempt)) { // a repeated attempt may still succeed
+    const bool isRepeated = m_attempts.size() > 1 || m_lookup;
+    if (isRepeated && !isAnswer(*attempt)) { // another attempt may still succeed
         m_attempts.removeOne(attempt);
         return drop(attempt);
     }
