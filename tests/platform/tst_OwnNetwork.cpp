@@ -5,6 +5,7 @@
 #include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
+#include <QNetworkProxy>
 #include <QProcess>
 #include <QSslCertificate>
 #include <QSslConfiguration>
@@ -142,6 +143,49 @@ private:
     QSslConfiguration m_tls = QSslConfiguration::defaultConfiguration();
     bool m_isUsed = false;
     QList<quint16> m_ports; // of the three connections
+};
+
+// A proxy that pretends to be the https server behind it, and receives forms as slowly as a bad line.
+class SlowProxy : QTcpServer {
+public:
+    SlowProxy(const QString &certificate, const QString &key)
+    {
+        QFile file(key);
+        if (!file.open(QFile::ReadOnly) || !listen(QHostAddress::LocalHost))
+            qFatal("The proxy can't listen");
+        m_tls.setLocalCertificate(QSslCertificate::fromPath(certificate).value(0));
+        m_tls.setPrivateKey(QSslKey(&file, QSsl::Rsa));
+        QNetworkProxy::setApplicationProxy({QNetworkProxy::HttpProxy, "127.0.0.1", serverPort()});
+    }
+    ~SlowProxy() override { QNetworkProxy::setApplicationProxy(QNetworkProxy::DefaultProxy); }
+
+    qint64 received = 0;
+    QSslSocket *upload = nullptr;
+
+private:
+    void incomingConnection(qintptr descriptor) override
+    {
+        constexpr int fragment = 16 * 1024, pause = 20; // ms
+        upload = new QSslSocket(this);
+        upload->setReadBufferSize(fragment);
+        upload->setSocketDescriptor(descriptor);
+        upload->setSslConfiguration(m_tls);
+        connect(upload, &QTcpSocket::readyRead, upload, [this] {
+            if (upload->isEncrypted())
+                return;
+            upload->readAll();
+            upload->write("HTTP/1.1 200 OK\r\n\r\n");
+            upload->startServerEncryption();
+        });
+        auto *timer = new QTimer(upload);
+        timer->callOnTimeout([this] {
+            if (upload->isEncrypted())
+                received += upload->read(fragment).size();
+        });
+        timer->start(pause);
+    }
+
+    QSslConfiguration m_tls = QSslConfiguration::defaultConfiguration();
 };
 
 using Change = std::function<void(const QList<QSslSocket *> &unused)>;
@@ -394,6 +438,23 @@ private slots:
             disconnectFrom("10.7.0.2");
         }
         owner->destroyNow();
+    }
+
+    // Qt hands a whole form to the connection with a proxy at once. The app still knows that a slow upload
+    // makes progress, and that one which breaks off is incomplete.
+    void aLargeFormThroughAProxy()
+    {
+        constexpr int size = 8'000'000;
+        SlowProxy proxy(m_certificate, m_key);
+        const HttpReplyPtr reply = HttpClient::send({.method = "POST",
+                                                     .url = QUrl("https://10.7.0.1"),
+                                                     .files = {{"photo", "a.jpg", QByteArray(size, 'x')}},
+                                                     .silentSeconds = 1});
+        QTRY_VERIFY_WITH_TIMEOUT(proxy.received > size / 4 || reply->state() != HttpReply::Running, 30'000);
+        QCOMPARE(reply->state(), HttpReply::Running);
+        proxy.upload->abort();
+        QTRY_COMPARE(reply->state(), HttpReply::Failed);
+        QVERIFY(reply->isIncomplete());
     }
 
     void theNextConnectionResumesTheSession()

@@ -1,10 +1,10 @@
 #include "platform/net/HostNames.h"
 
 #include "platform/net/BootTime.h"
+#include "platform/net/Proxy.h"
 
 #include <QCoreApplication>
 #include <QHostInfo>
-#include <QNetworkProxy>
 #include <QPointer>
 #include <QTimer>
 
@@ -83,8 +83,7 @@ void HostNames::find(const QUrl &server, QObject *context, Then then)
     const double now = secondsSinceBoot();
     if (name.isRemembered() && now < std::max(name.known, s_progress) + shortPause)
         return then({});
-    const QNetworkProxy proxy = QNetworkProxyFactory::proxyForQuery(QNetworkProxyQuery(server)).value(0);
-    const QString needed = proxy.hostName().isEmpty() ? host : proxy.hostName();
+    const QString proxy = proxyOf(server).hostName(), needed = proxy.isEmpty() ? host : proxy;
     if (QHostAddress().setAddress(needed))
         return then({});
     name.waiting.append({context, std::move(then)});

@@ -4,6 +4,7 @@
 #include "platform/net/HostNames.h"
 #include "platform/net/HttpClient.h"
 #include "platform/net/OwnConnections.h"
+#include "platform/net/Proxy.h"
 #include "platform/net/SpareConnection.h"
 #include "platform/net/TlsSessions.h"
 #include "platform/time/Clock.h"
@@ -249,8 +250,10 @@ void HttpReply::listen(QNetworkReply *attempt)
         m_handed = sent;
         this->alive();
     });
-    if (m_size >= largeForm)
+    if (m_size >= largeForm) {
+        m_proxyPort = proxyOf(m_request.url).port();
         m_upload.start(looksEvery);
+    }
     connect(attempt, &QNetworkReply::metaDataChanged, this, answers);
     connect(attempt, &QNetworkReply::readyRead, this, answers);
     connect(attempt, &QNetworkReply::readyRead, this, &HttpReply::receive);
@@ -265,11 +268,15 @@ void HttpReply::listen(QNetworkReply *attempt)
 // measured by what the server has acknowledged.
 void HttpReply::lookAtUpload()
 {
-    const qint64 arrived =
-        m_handed - OwnConnections::unsentTo(m_request.url.port(m_request.url.scheme() == "https" ? 443 : 80));
-    if (arrived <= m_arrived)
+    const int serverPort = m_request.url.port(m_request.url.scheme() == "https" ? 443 : 80);
+    const qint64 arrived = m_handed - OwnConnections::unsentTo(m_proxyPort > 0 ? m_proxyPort : serverPort);
+    // Qt hands the whole form to the connection with a proxy at once. Until the system has taken the last
+    // part of it, all that is known is whether the upload makes progress.
+    const qint64 delivered = m_proxyPort > 0 ? OwnConnections::deliveredTo(m_proxyPort) : 0;
+    const bool moves = m_handed > 0 && delivered > std::exchange(m_delivered, delivered);
+    if (arrived <= m_arrived && !moves)
         return;
-    m_arrived = arrived;
+    m_arrived = std::max(m_arrived, arrived);
     alive();
     HttpClient::noteProgress(*this);
     onUpload.raise(m_arrived, m_size);

@@ -104,6 +104,8 @@ private:
     qint64 m_size = 0;
     qint64 m_handed = 0; // bytes of the form that the system has taken
     qint64 m_arrived = 0;
+    int m_proxyPort = 0;    // 0 without a proxy
+    qint64 m_delivered = 0; // by all large uploads through the proxy
     bool m_connected = false;
     bool m_hasSpare = false; // uses a connection that was opened before: see SpareConnection
     bool m_isAlone = false;  // only uses new connections, because a spare one was closed without a response

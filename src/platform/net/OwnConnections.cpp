@@ -3,8 +3,8 @@
 #include <QDir>
 
 #include <linux/sockios.h>
+#include <linux/tcp.h> // knows more than netinet/tcp.h
 #include <netinet/in.h>
-#include <netinet/tcp.h>
 #include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -55,6 +55,14 @@ bool isGone(Address own)
     return errorOf(bind, own) == EADDRNOTAVAIL;
 }
 
+std::optional<tcp_info> stateOf(const Connection &connection)
+{
+    tcp_info state{};
+    socklen_t size = sizeof state;
+    const bool isKnown = getsockopt(connection.file, IPPROTO_TCP, TCP_INFO, &state, &size) == 0;
+    return isKnown ? std::optional(state) : std::nullopt;
+}
+
 bool isReachable(const Address &peer) { return errorOf(connect, peer) == 0; }
 
 } // namespace
@@ -77,16 +85,26 @@ qint64 OwnConnections::unsentTo(int port)
     return all;
 }
 
+qint64 OwnConnections::deliveredTo(int port)
+{
+    constexpr quint64 small = 64 * 1024;
+    qint64 all = 0;
+    for (Connection &each : connections()) {
+        const auto state = stateOf(each);
+        if (state && state->tcpi_bytes_acked > small && ntohs(each.peer.port()) == port)
+            all += qint64(state->tcpi_bytes_acked);
+    }
+    return all;
+}
+
 bool OwnConnections::areSending()
 {
     constexpr unsigned recently = 3000; // ms
     return std::ranges::any_of(connections(), [](const Connection &each) {
         int bytes = 0;
-        tcp_info state{};
-        socklen_t size = sizeof state;
-        return ioctl(each.file, SIOCOUTQ, &bytes) == 0 && bytes > 0 &&
-               getsockopt(each.file, IPPROTO_TCP, TCP_INFO, &state, &size) == 0 &&
-               state.tcpi_last_ack_recv < recently;
+        const auto state = stateOf(each);
+        return state && ioctl(each.file, SIOCOUTQ, &bytes) == 0 && bytes > 0 &&
+               state->tcpi_last_ack_recv < recently;
     });
 }
 

@@ -11,6 +11,8 @@ public:
 
     // What this app has written to its connections and the other side hasn't acknowledged yet.
     static qint64 unsentTo(int port); // for all addresses
+    // What the other side has acknowledged on open connections, except for those with small requests.
+    static qint64 deliveredTo(int port);
 
     // True while something large is being sent and the other side still acknowledges it.
     static bool areSending();
