@@ -174,6 +174,41 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The office deletes a count while the form for it is open, and restores it later.
+    void aCountThatIsRestored_data()
+    {
+        QTest::addColumn<bool>("isCounted"); // by a colleague, after it was restored
+        QTest::newRow("still open") << false;
+        QTest::newRow("counted by a colleague") << true;
+    }
+    void aCountThatIsRestored()
+    {
+        QFETCH(bool, isCounted);
+        const auto database = enter(OAuthController::RSC);
+        const Count open = abnormalCount();
+        const auto set = [&](const QString &equip_check, const QString &is_del) {
+            change<Count>(open.seq, [&](Count &row) {
+                row.equip_check = equip_check;
+                row.odd = row.remark = "";
+                row.is_del = is_del;
+            });
+            TestDevice::synchronise(database);
+        };
+        set("0", "0");
+        const auto shown = database->Find<Count>("seq", open.seq);
+        set("0", "1");
+        FacilityCount::Save({shown}, {.IsNormal = false, .Cause = 3, .Remark = "rusty"}, {});
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1); // the count waits on the device
+        set(isCounted ? "1" : "0", "0");
+        QStringList found;
+        for (const Count &row : all<Count>()) {
+            if (row.equip_seq == open.equip_seq && row.is_del != "1")
+                found << row.equip_check + row.remark;
+        }
+        QCOMPARE(found, isCounted ? QStringList({"1", "3rusty"}) : QStringList("3rusty"));
+    }
+
     // Two people count the same asset. The second one hasn't synchronised since, so on their device it
     // already has the state that their count results in.
     void twoCountsOfAnAsset_data()

@@ -55,6 +55,7 @@ bool DB_Inventory_Check_Record::MoveResult(const DB_Inventory_Check_Record *serv
         return false;
     seq = 0;
     UUID.clear();
+    is_del.clear(); // the row may have been deleted when the count was saved, and restored since
     recheck = 1;
     c_date = DateTime::now();
     return true;
