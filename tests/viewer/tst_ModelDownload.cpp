@@ -9,8 +9,10 @@
 #include "viewer/records/ToMesh.h"
 #include "viewer/store/Attempts.h"
 #include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/ModelRequests.h"
 #include "viewer/store/OpenModel.h"
 #include "viewer/store/StoreSignals.h"
+#include "viewer/store/TaskGroup.h"
 
 class tst_ModelDownload : public QObject {
     Q_OBJECT
@@ -210,6 +212,33 @@ private slots:
         QCOMPARE(partsWithoutDetails(), QStringList());
         // The download continued after the interruption, and didn't start from the beginning.
         QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3);
+    }
+
+    // Servers refuse connections if there are too many. Lists whose download was stopped don't count.
+    void listsOfManyFilesTakeTurns()
+    {
+        constexpr int files = 12;
+        TestDevice::run(ModelServer::signIn());
+        m_company->forget();
+        m_company->misbehave({.path = "materials", .delay = 0.05});
+        const auto start = [](TaskGroup &lists) {
+            for (int file = 0; file < files; ++file) {
+                const auto list = ModelRequests::GetMatBatch(QString::number(file));
+                list->begin = [] {};
+                list->take = [](const QList<J_v2Material> &) {};
+                lists.start(ModelList<J_v2Material>::read(list));
+            }
+        };
+        {
+            TaskGroup stopped;
+            start(stopped);
+            TestDevice::runUntil([&] { return m_company->paths().size() >= 5; });
+        }
+        TestDevice::runUntil([&] { return m_company->mostAtOnce() == 0; });
+        TaskGroup lists;
+        start(lists);
+        TestDevice::run(lists.end());
+        QCOMPARE(m_company->mostAtOnce(), 5);
     }
 
     void aFullDiskKeepsTheOldModel()

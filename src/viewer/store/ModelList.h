@@ -10,16 +10,20 @@
 
 #include <mutex>
 
-// A lock for all lists, since they write to the same model.
-class ModelListTurn {
+// What all lists share.
+class ModelLists {
 protected:
-    static inline std::mutex s_turn;
+    // Waits while HttpClient::connectionsPerServer requests of lists are pending. HttpClient doesn't limit
+    // them, and servers refuse connections if there are too many.
+    static TaskOf<ModelServer::Page> ask(ModelRequest request);
+
+    static inline std::mutex s_turn; // lists write to the same model
 };
 
 // Reads all records of a list at the model server. If others change records meanwhile, records move between
 // pages and one can be missed. The pages are therefore read again until the number of records matches the
 // server's count, or, if the server lists some records twice, until two readings are equal.
-template<class Record> class ModelList : ModelListTurn {
+template<class Record> class ModelList : ModelLists {
 public:
     using Ptr = std::shared_ptr<ModelList>;
 
@@ -76,7 +80,7 @@ template<class Record> TaskOf<bool> ModelList<Record>::readPage(Ptr self, int nu
 {
     ModelRequest request = self->request;
     request.Page = number;
-    const ModelServer::Page page = co_await ModelServer::ask(request);
+    const ModelServer::Page page = co_await ask(request);
     self->look(page);
     if (self->m_failed)
         co_return false;
