@@ -58,6 +58,8 @@ private slots:
 
     void cleanupTestCase()
     {
+        if (!s_hasOwnFolders)
+            return; // QtTest also calls this function if the test is skipped
         umount2("/dev", MNT_DETACH);
         umount2(QFile::encodeName(cameras() + "null"), MNT_DETACH);
     }
