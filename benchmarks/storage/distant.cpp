@@ -58,8 +58,7 @@ bool leaveNetwork()
     if (access("/dev/net/tun", R_OK | W_OK) != 0 || unshare(CLONE_NEWUSER | CLONE_NEWNET) != 0)
         return false;
     std::ofstream("/proc/self/uid_map") << "0 " << user << " 1";
-    run("ip link set lo up");
-    return true;
+    return std::system("ip link set lo up") == 0; // some systems allow a network, but no changes in it
 }
 
 // Returns an end of the line, in the network of this process.

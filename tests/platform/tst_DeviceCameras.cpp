@@ -1,13 +1,10 @@
 #include <QtTest> // must be first: moc fails if a file begins with <coroutine>
 
+#include "OwnNamespaces.h"
 #include "platform/camera/Camera.h"
 #include "platform/device/Device.h"
 
-#include <fstream>
-
 #include <fcntl.h>
-#include <sched.h>
-#include <sys/mount.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -102,10 +99,7 @@ private slots:
 
 static int runWithOwnFolders(int argc, char **argv)
 {
-    const uid_t user = getuid();
-    s_hasOwnFolders = unshare(CLONE_NEWUSER | CLONE_NEWNS) == 0; // fails if the process has several threads
-    if (s_hasOwnFolders)
-        std::ofstream("/proc/self/uid_map") << "0 " << user << " 1";
+    s_hasOwnFolders = enterOwnNamespaces();
     return runTest<tst_DeviceCameras, QGuiApplication>(argc, argv);
 }
 

@@ -1,4 +1,5 @@
 #include "DeviceClock.h"
+#include "OwnNamespaces.h"
 #include "platform/net/HttpClient.h"
 #include "platform/time/Tasks.h"
 #include "platform/tree/Node.h"
@@ -15,14 +16,9 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
-#include <fstream>
-
 #include <dlfcn.h>
 #include <netdb.h>
 #include <openssl/ssl.h>
-#include <sched.h>
-#include <sys/mount.h>
-#include <unistd.h>
 
 // Replaces the function of the C library. The name server needs some time for this name.
 extern "C" int getaddrinfo(const char *name, const char *service, const addrinfo *hints, addrinfo **result)
@@ -235,9 +231,9 @@ class tst_OwnNetwork : public QObject {
 private slots:
     void initTestCase()
     {
-        if (!s_isAlone)
+        if (!s_isAlone || !ip("link set lo up"))
             QSKIP("This system doesn't allow a network of its own.");
-        QVERIFY(ip("link set lo up") && ip("address add 10.7.0.1/32 dev lo"));
+        QVERIFY(ip("address add 10.7.0.1/32 dev lo"));
         QCOMPARE(QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch",
                                                "-days", "365", "-subj", "/CN=127.0.0.1", "-addext",
                                                "subjectAltName=IP:127.0.0.1,IP:10.7.0.1", "-keyout", m_key,
@@ -608,11 +604,7 @@ private:
 // Runs the test in a network of its own, where it may use the default ports and change addresses.
 static int runAlone(int argc, char **argv)
 {
-    const uid_t user = getuid();
-    // Fails if the process has several threads.
-    s_isAlone = unshare(CLONE_NEWUSER | CLONE_NEWNET | CLONE_NEWNS) == 0;
-    if (s_isAlone)
-        std::ofstream("/proc/self/uid_map") << "0 " << user << " 1";
+    s_isAlone = enterOwnNamespaces(CLONE_NEWNET);
     return runTest<tst_OwnNetwork, QCoreApplication>(argc, argv);
 }
 
