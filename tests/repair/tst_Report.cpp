@@ -22,6 +22,7 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/display/UIInfo.h"
 
 #include <QQuickWindow>
 
@@ -87,6 +88,13 @@ private slots:
 
     void opensAboveAnotherRegion()
     {
+        DB_Rsc_Post report = post(1, "t1", {}, "leak");
+        report.c_date = DateTime(2026, 3, 4, 5, 6);
+        report.e_date = report.scheduled_completion_date = report.real_completion_date = report.sync_time =
+            report.c_date.addDays(1);
+        report.p_name = "Lin";
+        report.extra = R"({"f_content":"water"})";
+        Community::store<DB_Rsc_Post>({report});
         Node *root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
         PageBase::FocusOn(RegionEnum_all::資產設備);
@@ -101,6 +109,9 @@ private slots:
         tapText("leak");
         pass(0.5);
         QVERIFY(seen("提報內容"));
+        QCOMPARE(Stage::root()->componentBelow<UIInfo>()->Text(UIInfo::R4), "2026-03-04 05:06");
+        const Node *page = views.PageGroup->node()->children().last();
+        QVERIFY(seen("leak", page) && seen("water", seen("提報內容", page)->parentNode()));
         const auto opens = [](const QString &tab, const QString &text) {
             tapText(tab);
             pass(0.5);
