@@ -9,7 +9,7 @@
 inline void needDisplay(char **argv)
 {
     if (!qEnvironmentVariableIsSet("DISPLAY")) {
-        std::vector<const char *> command{"xvfb-run", "-a", "-s", "-screen 0 2436x2436x24"};
+        std::vector<const char *> command{"xvfb-run", "-a", "-s", "-screen 0 2436x2436x24 -noreset"};
         for (; *argv; ++argv)
             command.push_back(*argv);
         command.push_back(nullptr);

@@ -11,8 +11,10 @@ public:
     explicit VirtualDisplay(const QString &screen = "375x812x24")
     {
         m_server.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); }); // if the test crashes
-        // "-r" turns off auto-repeat, because a busy machine may release simulated keys late.
-        m_server.start("Xvfb", {"-displayfd", "1", "-screen", "0", screen, "-nolisten", "tcp", "-r"});
+        // "-r" turns off auto-repeat, because a busy machine may release simulated keys late. Without
+        // "-noreset", the server restarts when its last client leaves, and the next one may hang.
+        m_server.start("Xvfb",
+                       {"-displayfd", "1", "-screen", "0", screen, "-nolisten", "tcp", "-r", "-noreset"});
         m_server.waitForReadyRead();
         name = ':' + m_server.readLine().trimmed();
     }
