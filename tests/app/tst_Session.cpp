@@ -121,10 +121,10 @@ private slots:
         const QString before = m_app.environment().value("LD_PRELOAD");
         m_app.set("LD_PRELOAD", before + ' ' + libraries.arg("silent-names"));
         m_app.start(m_company.deployment().replace("127.0.0.1", "silent.test"));
+        m_app.set("LD_PRELOAD", before); // for the next start
         m_app.swipeUp();
         QTRY_VERIFY(m_app.output().contains("silent.test is looked up"));
         QVERIFY(m_app.terminate());
-        m_app.set("LD_PRELOAD", before);
     }
 
     void aStartOnAnotherScreenReplacesTheApp()

@@ -147,6 +147,7 @@ private slots:
         };
         const QString connect = "請連接上相機";
         pass(0.1);
+        const auto restore = qScopeGuard([] { StandIn::busy = false; });
         StandIn::busy = true;
         ask();
         QTRY_VERIFY((Clock::step(), seen(connect)));

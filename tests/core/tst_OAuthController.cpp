@@ -50,7 +50,6 @@ private slots:
         QVERIFY(WholeFile::write(file, m_company.deployment()));
         QCOMPARE(Deployment::Load(file), QString());
         SignInSignals::communityChanged.add([this] { ++m_changes; });
-        OAuth::Patience = 8; // most functions check what the responses have changed
     }
 
     void init()
@@ -59,8 +58,12 @@ private slots:
         OAuth::homeType = OAuth::NA;
         m_company.behave();
         m_company.setHabits({});
+        for (const int community : {15, 27})
+            m_company.withdraw("lin.shufen", community, {});
         m_company.forget();
         m_changes = 0;
+        OAuth::Patience = 8; // most functions check what the responses have changed
+        MainSetting::SilentSeconds = 60;
     }
 
     void cleanupTestCase() { Stage::close(); }
@@ -365,7 +368,6 @@ private slots:
             QVERIFY(!responses->all);
             QCOMPARE(m_company.paths().filter("rsc/index.php").size(), signsIn ? 1 : 0);
         }
-        MainSetting::SilentSeconds = 60;
     }
 
     // If the portal doesn't respond, a user whose data is on this device is signed in without waiting. Late
@@ -393,8 +395,6 @@ private slots:
         m_company.misbehave({.path = "userinfo", .times = 1, .delay = 0.2});
         QVERIFY(isIn());
         QTRY_COMPARE(OAuth::User().username, "林淑芬");
-        OAuth::Patience = 8;
-        MainSetting::SilentSeconds = 60;
     }
 
     // A slow sign-in fails after a timeout, but continues in the background: the next attempt needs no
@@ -757,7 +757,6 @@ private slots:
         m_company.forget();
         run(OAuth::LoginRSC({}, OAuth::NoResidents));
         QCOMPARE(asks(), 0);
-        m_company.withdraw("lin.shufen", 27, {});
     }
 
     // At the sign-in of somebody who only uses assets, the portal was too busy to return their rights in one
@@ -774,10 +773,6 @@ private slots:
     {
         QFETCH(bool, hasRight);
         QFETCH(int, repairStatus);
-        const auto restore = qScopeGuard([this] {
-            for (const int community : {15, 27})
-                m_company.withdraw("lin.shufen", community, {});
-        });
         m_company.withdraw("lin.shufen", 27, {"rsc", "dorel"});
         m_company.withdraw("lin.shufen", 15, {"rsc", "dorel", hasRight ? "" : "inventory"});
         m_company.misbehave({.path = "userinfo/15", .times = 1, .status = 503});
@@ -882,7 +877,6 @@ private slots:
         QVERIFY(setting.RSC_COMs.contains(15));
 
         // If the portal falls silent after the renewal, the known rights stay.
-        const auto restore = qScopeGuard([] { OAuth::Patience = 8; });
         OAuth::Patience = 0.5;
         m_company.misbehave({.path = "userinfo", .silent = true});
         QVERIFY(start());

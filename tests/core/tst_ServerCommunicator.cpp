@@ -41,6 +41,7 @@ private slots:
         m_times.clear();
         m_headers.clear();
         m_answer = "{}";
+        OAuthController::SetCOMID(12);
     }
 
     void formBeginsWithTheCommunity()
@@ -60,7 +61,6 @@ private slots:
         OAuthController::UserSettingInstance().User.company_id = 3;
         ServerCommunicator company("", m_server.address());
         run(company);
-        OAuthController::SetCOMID(12);
         QCOMPARE(fields(), "comid=0 company_id=3");
     }
 

@@ -11,7 +11,7 @@ class tst_DateTime : public QObject {
 private slots:
     // The local time is that of New York: UTC-5, in summer UTC-4. On 2021-03-14, the change to summer time
     // skips the hour from 02:00 to 03:00.
-    void initTestCase()
+    void init()
     {
         qputenv("TZ", "America/New_York");
         tzset();

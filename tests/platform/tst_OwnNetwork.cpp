@@ -233,7 +233,6 @@ private slots:
     {
         if (!s_isAlone || !ip("link set lo up"))
             QSKIP("This system doesn't allow a network of its own.");
-        QVERIFY(ip("address add 10.7.0.1/32 dev lo"));
         QCOMPARE(QProcess::execute("openssl", {"req", "-x509", "-newkey", "rsa:2048", "-nodes", "-batch",
                                                "-days", "365", "-subj", "/CN=127.0.0.1", "-addext",
                                                "subjectAltName=IP:127.0.0.1,IP:10.7.0.1", "-keyout", m_key,
@@ -245,6 +244,15 @@ private slots:
         QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
         tls.setCaCertificates(QSslCertificate::fromPath(m_certificate));
         QSslConfiguration::setDefaultConfiguration(tls);
+    }
+
+    void init() { QVERIFY(ip("address add 10.7.0.1/32 dev lo")); }
+    void cleanup()
+    {
+        ip("route flush table local 10.7.0.1");  // changed by connectBy()
+        ip("address flush dev lo scope global"); // all but 127.0.0.1 and ::1
+        DeviceClock::reset();
+        HttpClient::patience = 8;
     }
 
     void fromHttpToHttps_data()
@@ -383,6 +391,7 @@ private slots:
         QFETCH(double, pause);
         QFETCH(QByteArray, response);
         const Ref<Node> owner = Node::create("owner");
+        const auto end = qScopeGuard([&] { owner->destroyNow(); });
         for (const bool isReadOnly : {false, true}) {
             QVERIFY(connectBy("10.7.0.2"));
             AheadServer server(m_certificate, m_key);
@@ -410,7 +419,6 @@ private slots:
             disconnectFrom("10.7.0.2");
             disconnectFrom("10.7.0.3");
         }
-        owner->destroyNow();
     }
 
     // A service that hangs doesn't mean that there is no connection, also if that wasn't opened for the
@@ -418,6 +426,7 @@ private slots:
     void aSlowServiceWasReached()
     {
         const Ref<Node> owner = Node::create("owner");
+        const auto end = qScopeGuard([&] { owner->destroyNow(); });
         // Repeated, because the server can't know which of the first four connections is for the form.
         for (const bool opensLate : {false, true, true}) {
             QVERIFY(connectBy("10.7.0.2"));
@@ -433,7 +442,6 @@ private slots:
             QCOMPARE(second->state(), HttpReply::TimedOut);
             disconnectFrom("10.7.0.2");
         }
-        owner->destroyNow();
     }
 
     // Qt hands a whole form to the connection with a proxy at once. The app still knows that a slow upload
@@ -472,7 +480,6 @@ private slots:
         DeviceClock::ahead += 120;
         QVERIFY(!arrives());
         QVERIFY(HttpClient::distrusts(QUrl("https://127.0.0.1")));
-        DeviceClock::reset();
         server.close();
         QList<bool> resumed;
         for (const Received &each : server.received)
@@ -511,6 +518,7 @@ private slots:
         });
         const HttpRequest question{.url = QUrl("http://portal.test:" + QString::number(server.serverPort()))};
         for (int network : {0, 1}) {
+            QTest::qWait(3100); // names are then looked up again
             QVERIFY(ip("address add " + addresses[network] + " dev lo"));
             QFile hosts(m_folder.filePath("hosts"));
             QVERIFY(hosts.open(QFile::WriteOnly) && hosts.write(names[network].toUtf8()) >= 0);
@@ -523,7 +531,6 @@ private slots:
                 QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
             }
             QVERIFY(ip("address delete " + addresses[network] + " dev lo"));
-            QTest::qWait(3100);
         }
     }
 
@@ -569,7 +576,7 @@ private slots:
     // The device leaves the Wi-Fi while the server works on two requests, and only finds another line later.
     void aLostLineEndsItsRequests()
     {
-        const double patience = std::exchange(HttpClient::patience, 0.4);
+        HttpClient::patience = 0.4;
         QVERIFY(connectBy("10.7.0.2"));
         QTcpServer silent;
         QVERIFY(silent.listen(QHostAddress::AnyIPv4));
@@ -593,7 +600,6 @@ private slots:
         QTRY_COMPARE(byWifi->state(), HttpReply::Failed);
         QCOMPARE(onDevice->state(), HttpReply::Running);
         onDevice->abort();
-        HttpClient::patience = patience;
     }
 
 private:

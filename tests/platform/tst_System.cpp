@@ -161,6 +161,7 @@ private slots:
                      {"b.php", script, false, {}, "application/pdf"}};
         const QTemporaryDir folder;
         QDesktopServices::setUrlHandler("file", this, "noteFile");
+        const auto restore = qScopeGuard([] { QDesktopServices::unsetUrlHandler("file"); });
         for (const auto &[name, content, isOpened, newName, sentAs] : files) {
             m_told.clear();
             const QString path = file(folder.filePath(name), content);
@@ -168,7 +169,6 @@ private slots:
             const QString opened = newName.isEmpty() ? path : folder.filePath(newName);
             QCOMPARE(m_told, QStringList(isOpened ? opened : "no program"));
         }
-        QDesktopServices::unsetUrlHandler("file");
     }
 
     // Qt only notices after five seconds that the folders with the types of files are the usual ones again.

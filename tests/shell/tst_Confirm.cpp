@@ -437,6 +437,7 @@ private slots:
         std::function<void()> leave;
         const auto listener =
             LoadingSignals::leavable.add([&](const std::function<void()> &go) { leave = go; });
+        const auto forget = qScopeGuard([=] { LoadingSignals::leavable.remove(listener); });
         company.misbehave({.path = "api-create-rsc-post", .delay = 0.5});
         const int before = sent();
         QVERIFY(confirm([] { save("gate"); }));
@@ -450,7 +451,6 @@ private slots:
         QCOMPARE(waiting(), 0);
         QCOMPARE(homes, 1);
         company.behave();
-        LoadingSignals::leavable.remove(listener);
     }
 
     void withoutServer()

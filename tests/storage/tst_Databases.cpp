@@ -190,6 +190,7 @@ private slots:
         QVERIFY(folder.mkpath("C12/CompDef/Meshes") && folder.mkpath("C15/CompDef"));
         int asked = 0;
         const auto listener = M2020090801::closeModelStore.add([&] { ++asked; });
+        const auto forget = qScopeGuard([=] { M2020090801::closeModelStore.remove(listener); });
         DB_TableBase_rsc::I()->connection();
         QCOMPARE(asked, 1);
         QVERIFY(folder.exists("C12/CompDef"));
@@ -198,7 +199,6 @@ private slots:
             Clock::step();
         QVERIFY(!folder.exists("C12/CompDef"));
         QVERIFY(folder.exists("C15/CompDef"));
-        M2020090801::closeModelStore.remove(listener);
     }
 
     void anOlderTableGetsWhatItLacks()

@@ -1099,6 +1099,7 @@ private slots:
         TestDevice::close();
         QStringList told;
         const auto id = DatabaseTrouble::occurred.add([&](const QString &text) { told << text; });
+        const auto forget = qScopeGuard([=] { DatabaseTrouble::occurred.remove(id); });
         {
             const FullDisk full(0);
             QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all);
@@ -1106,7 +1107,6 @@ private slots:
             QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(report));
             QCOMPARE(TestDevice::synchronise(), "儲存失敗，請確認裝置空間後再試一次");
         }
-        DatabaseTrouble::occurred.remove(id);
         QCOMPARE(told.size(), 1);
         TestDevice::close();
         QCOMPARE(TestDevice::synchronise(), done);
@@ -1275,8 +1275,8 @@ private slots:
         }
         QStringList told;
         const auto id = DatabaseTrouble::occurred.add([&](const QString &text) { told << text; });
+        const auto forget = qScopeGuard([=] { DatabaseTrouble::occurred.remove(id); });
         QCOMPARE(TestDevice::synchronise(), done);
-        DatabaseTrouble::occurred.remove(id);
         QCOMPARE(told.size(), 1);
         QVERIFY(repair()->WasSynchronised());
         QCOMPARE(titled("倖存"), 1);

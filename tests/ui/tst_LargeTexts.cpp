@@ -49,7 +49,11 @@ private slots:
     }
 
     void init() { page = openColumn(); }
-    void cleanup() { page->destroyNow(); }
+    void cleanup()
+    {
+        page->destroyNow();
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
+    }
     void cleanupTestCase() { Stage::close(); }
 
     void aQuestionLeavesTheProgressAndItsButtonsInReach()

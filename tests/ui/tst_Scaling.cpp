@@ -118,11 +118,11 @@ private slots:
         Screen::describe("1280x720@160");
         int redraws = 0;
         const auto listener = IOSDevices::OnOrientationChanged.add([&] { ++redraws; });
+        const auto forget = qScopeGuard([=] { IOSDevices::OnOrientationChanged.remove(listener); });
         for (const auto orientation : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
             IOSDevices::SetOrientation(orientation);
             QCOMPARE(IOSDevices::Orientation(), orientation);
         }
-        IOSDevices::OnOrientationChanged.remove(listener);
         QCOMPARE(redraws, 2);
         Screen::describe("1280x720@320");
         IOSDevices::SetOrientation(OrientationEnum::Portrait);
@@ -304,6 +304,7 @@ Node {
     {
         QList<OrientationEnum> told;
         const auto id = IOSDevices::OnOrientationChanged.add([&] { told << IOSDevices::Orientation(); });
+        const auto forget = qScopeGuard([=] { IOSDevices::OnOrientationChanged.remove(id); });
         Simulator::INIT(OrientationEnum::Portrait);
         Clock::step();
         Simulator::INIT(OrientationEnum::LandscapeLeft); // ignored, because a simulator already exists
@@ -324,7 +325,6 @@ Node {
             Screen::describe(scale);
             QCOMPARE(told.size(), 1);
         }
-        IOSDevices::OnOrientationChanged.remove(id);
     }
 };
 

@@ -178,13 +178,13 @@ private slots:
             ends += state == DB_TableBase::InfoState::Success;
         };
         const auto listener = ModelDBProcessor_V2::OnSyncProgress.add(count);
+        const auto forget = qScopeGuard([=] { ModelDBProcessor_V2::OnSyncProgress.remove(listener); });
         TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM([&] { hasIndex = true; }, false));
         TestDevice::runUntil([&] { return !m_company->paths().filter("minimal").isEmpty(); });
         TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM([&] { hasAll = true; }, true));
         TestDevice::runUntil([&] { return hasIndex; });
         QVERIFY(ModelStore::ExamGuid(pump()) && !hasAll);
         TestDevice::runUntil([&] { return hasAll; });
-        ModelDBProcessor_V2::OnSyncProgress.remove(listener);
         QCOMPARE(ends, 1);
         QCOMPARE(partsWithoutDetails(), QStringList());
     }
