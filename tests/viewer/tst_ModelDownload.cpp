@@ -368,9 +368,12 @@ private slots:
 
     void anExpiredSession()
     {
-        int answers = 0;
+        // It expires while the floors are read, and again while the index is. The app gives up a request that
+        // is refused twice.
+        int answers = 0, pages = 0;
         m_company->beforeAnswers([&](const SeenRequest &request) {
-            if (request.path.startsWith("clib/v2/") && (++answers == 8 || answers == 30))
+            const bool isOfIndex = !request.field("filter[category][!=]").isEmpty();
+            if ((request.path.startsWith("clib/v2/") && ++answers == 8) || (isOfIndex && ++pages == 1))
                 m_company->expireSessions();
         });
         QCOMPARE(ModelDevice::download(false), done);
